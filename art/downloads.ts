@@ -9,7 +9,7 @@ import { stageRow } from '@/core/stages';
 import { PICTURE_INDEX_PATH } from '@/engine/pictureIndex';
 import { FIRST_FONT_PATHS, FONT_PATHS } from '@/engine/text/look';
 import { SCENE } from '@/growth/art';
-import { SHOP_ART } from '@/shop/fetchAhead';
+import { SHOP_ART } from '@/shop/art';
 import { hubArt } from '@/trials/hub/art';
 import { installTables } from '../data';
 import { general, heroAnimation, heroId } from '../data/roster';

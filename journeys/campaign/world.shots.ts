@@ -1,4 +1,5 @@
-import { cityRow, REWARD_UI_TYPE } from '@/campaign/stages';
+import { cityRow } from '@/campaign/stages';
+import { REWARD_UI_TYPE } from '@/core/enums';
 import { installTables } from '../../data';
 import type { Player, Shots, Ways } from '../harness';
 import { enterOnStage, moveToStage, startStageFight } from './steps';

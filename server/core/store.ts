@@ -48,7 +48,10 @@ function isRunning(pid: number) {
   }
 }
 
-/** Linux tells when a process began, and so a killed server from a later process that was given its id. */
+/**
+ * Linux tells when a process began, and so a killed server from a later process that was given its id. In a container a
+ * killed one may also stay listed, as a zombie.
+ */
 function lockName(pid: number) {
   let status = '';
   try {
@@ -56,7 +59,8 @@ function lockName(pid: number) {
   } catch {
     // Other systems have no such file.
   }
-  const began = status.slice(status.lastIndexOf(')')).split(' ')[20] ?? '';
+  const fields = status.slice(status.lastIndexOf(')')).split(' ');
+  const began = fields[1] === 'Z' ? 'killed' : (fields[20] ?? '');
   return `${pid}-${began}.lock`;
 }
 

@@ -1,15 +1,11 @@
 import { anyOf } from '@/ui/kit/refusals';
 /** What the alliance's screens have in common. */
 
-import { REWARD_UI_TYPE } from '@/campaign/stages';
-import type { RewardSlots } from '@/core/tables';
 import { TEXT_GANG_NO_RIGHT } from '@/core/texts';
 import { type Box, Picture, TextInput } from '@/engine';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { LOOK } from '@/ui/kit/looks';
-import { openOnTop } from '@/ui/kit/navigation';
 import type { PageRequest } from '@/ui/kit/pagedList';
-import { UI_Name_WorldReward } from '@/ui/screens';
 import type { Listing } from './messages';
 import { isOfficer } from './state';
 import { TEXT_GANG_MG_MSG3, TEXT_GANG_MG_MSG4, TEXT_GANG_MG_MSG5 } from './texts';
@@ -18,10 +14,6 @@ export const PAGE_SIZE = 20;
 
 /** The office is looked at when the button is pressed. */
 export const forOfficers = (action: () => unknown) => () => (isOfficer() ? action() : showTipLayer(TEXT_GANG_NO_RIGHT));
-
-export function previewBox(row: RewardSlots) {
-  openOnTop(UI_Name_WorldReward, row, REWARD_UI_TYPE.TYPE_GANGCONTRIBUTE);
-}
 
 /** The refusals of a notice or a pledge. */
 export const WORDING_REFUSED = {

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { PUSH_GANG_OFFICAL } from '@/core/messages';
 import { gameData } from '@/session';
 import { fakeServer } from '@/session/line/testing';
-import { goTo, openPanel } from '@/ui/kit/navigation';
+import { goTo, popUp } from '@/ui/kit/navigation';
 import { layerIsInStage, UI_Name_GangMain } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, toasts } from '@/ui/testing';
 import { CMD_GANG_APPLY } from './messages';
@@ -14,7 +14,7 @@ test('who is accepted while he looks for an alliance is led in, and thrown out h
   const server = fakeServer();
   const choice = opened(goTo('GangSelectLayer'));
   server.push(PUSH_GANG_OFFICAL, { gang: { id: 7, name: '桃园', level: 1 }, office: 0 });
-  const panel = opened(openPanel('GangContributeLayer'));
+  const panel = opened(popUp('GangContributeLayer'));
   expect([toasts(), choice.destroyed, screenNames()]).toEqual([
     ['成功加入 桃园'],
     true,

@@ -3,7 +3,7 @@ import * as texts from '@/core/texts';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { ask, IN_BACKGROUND, listen } from '@/session/line';
 import { says, showError, showTipLayer } from '@/ui/feedback';
-import { checkFunctionIsOpen, openOnTop } from '@/ui/kit/navigation';
+import { checkFunctionIsOpen, popUp } from '@/ui/kit/navigation';
 import { UI_Name_GangPatrol3 } from '@/ui/screens';
 import { enterHall } from './membership';
 import { CMD_GANG_APPLY, CMD_GANG_INFO } from './messages';
@@ -25,7 +25,7 @@ listen(CMD_GANG_APPLY, {
 });
 
 listen(CMD_GANG_PATROL_EVENT, {
-  done: ({ helpfight, event }) => openOnTop(UI_Name_GangPatrol3, { ...event, helpfight }),
+  done: ({ helpfight, event }) => popUp(UI_Name_GangPatrol3, { ...event, helpfight }),
   failed: showError,
   outdated: says(texts.TEXT_GANG_PATROL_BUY_ERROR_1),
 });

@@ -1,4 +1,4 @@
-import { askFight, expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import { partyOf } from '@/battle/host/party';
 import { formatRich } from '@/core/format';
 import * as limits from '@/core/formulas/limits';
@@ -6,16 +6,16 @@ import { type FightOf, fought } from '@/core/net';
 import { PRIVILEGE } from '@/core/privileges';
 import { TEXT_ARENA_CURRANK, TEXT_ARENA_ERROR1, TEXT_ARENA_SUC } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { prefetch } from '@/engine';
 import { vipLimit, whenNotHeld } from '@/session';
 import { signs } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { cardOf } from '@/social/friends/card';
 import { RANK_TYPE } from '@/social/messages';
+import { askHolding } from '@/ui/askHolding';
 import { says, showError, showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { figureFiles } from '@/ui/kit/HeroFigure';
-import { goTo, openOnTop, openPanel, popUp, showRules } from '@/ui/kit/navigation';
+import { goTo, popUp, showRules } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import { LADDER_ART, PAINTING } from './art';
 import { ContestFrame, DOORS, FOOT_Y } from './ContestFrame';
@@ -81,7 +81,7 @@ export class ArenaLayer extends ContestFrame {
     });
     for (const part of ARENA_PARTS) this.listen(part, { levelTooLow: () => this.close() });
     this.keepAsking(() => this.ask(ARENA_INFO, {}, ARENA_REFUSALS), [signs(TIP_TYPE.TYPE_ARENA_LOG)]);
-    this.own(prefetch(VERSUS_CARD_ART));
+    this.prefetch(VERSUS_CARD_ART);
     expectFight(this, []);
   }
 
@@ -112,17 +112,17 @@ export class ArenaLayer extends ContestFrame {
     if (flag === ROW_FLAG.sweep) return this.offer(ARENA_ADD_TIME_TYPE.TYPE_SWEEP, held > 0 || canBuy > 0);
     if (held <= 0) return this.addTimes();
     const show = this.showFight.bind(this);
-    askFight(this, CMD_ARENA_FIGHT, { rank }, { ...fought(show), failed: showError });
+    askHolding(this, CMD_ARENA_FIGHT, { rank }, { ...fought(show), failed: showError });
   }
 
   private showFight({ outcome, script, rewards, opponent, old, now, num }: Fought) {
     const onLeave = () => {
       if (this.closing) return;
       this.findPlayer();
-      if (now < old) openPanel(screens.UI_Name_Arena_Record, { old, now, num });
+      if (now < old) popUp(screens.UI_Name_Arena_Record, { old, now, num });
     };
     const bout = { won: outcome === 'won', script, rewards, right: partyOf(opponent, opponent.lv), onLeave };
-    openOnTop(screens.UI_Name_Arena_Fight, bout);
+    popUp(screens.UI_Name_Arena_Fight, bout);
   }
 
   protected addTimes() {
@@ -130,7 +130,7 @@ export class ArenaLayer extends ContestFrame {
   }
 
   private offer(mode: ARENA_ADD_TIME_TYPE, isPossible: boolean) {
-    if (isPossible) openPanel(screens.UI_Name_Arena_AddTimes, mode);
+    if (isPossible) popUp(screens.UI_Name_Arena_AddTimes, mode);
     else showTipLayer(TEXT_ARENA_ERROR1);
   }
 

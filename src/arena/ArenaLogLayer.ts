@@ -2,10 +2,10 @@ import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { TEXT_ARENA_LOG_LAB_6 } from '@/core/texts';
 import { Board, backdrop } from '@/ui/kit/Board';
+import { FightLogRow } from '@/ui/kit/FightLogRow';
 import { TabBar } from '@/ui/kit/TabBar';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog, screen, UI_Name_ArenaLog } from '@/ui/screens';
-import { LogRow } from './LogRow';
 import { ARENA_INFO, ARENA_LOG } from './messages';
 import { ARENA_LOG_TYPE } from './modes';
 import { PAGE, RankRewards, SHEET, TABS } from './RankRewards';
@@ -24,7 +24,9 @@ export class ArenaLogLayer extends Dialog {
   readonly board = this.add(new Board({ ...SHEET, title: 'word/jianglirizhi.png' }));
   readonly tab_reward = this.add(new TabBar(texts.TEXT_ARENA_LOG_TITLE, TABS));
   readonly img_reward = this.add(new RankRewards(tableRows(res.Json.JSON_ArenaReward), texts.TEXT_ARENA_LOG_TIP));
-  readonly lst_log = this.add(new WellList((width) => new LogRow(width), { ...PAGE, empty: TEXT_ARENA_LOG_LAB_6 }));
+  readonly lst_log = this.add(
+    new WellList((width) => new FightLogRow(width), { ...PAGE, empty: TEXT_ARENA_LOG_LAB_6 }),
+  );
   private hasLog = false;
 
   override init(tab: number = ARENA_LOG_TYPE.TYPE_REWARD) {

@@ -1,6 +1,6 @@
+import type { ArenaLogEntry } from '@/core/fightLog';
 import { fightScript } from '@/core/fightScript';
 import { Command, type CommandDefinition, command, fightEnds, int32, json, jsonList, part } from '@/core/net';
-import type { Avatar } from '@/core/records';
 import type { Reward } from '@/core/rewards';
 
 const ARENA_CMD_TYPE = {
@@ -39,18 +39,6 @@ export interface ArenaRecord {
   buyed_refresh_times: number;
   /** From the top down. */
   rankinfo: ArenaRow[];
-}
-
-export const LOG_KIND = { attackWon: 1, attackLost: 2, defenceWon: 3, defenceLost: 4 } as const;
-
-export interface ArenaLogEntry {
-  type: number;
-  name: string;
-  lv: number;
-  power: number;
-  head?: Avatar;
-  /** Places risen; negative when fallen. */
-  change: number;
 }
 
 const record = json<ArenaRecord>({ rankinfo: [] });

@@ -26,6 +26,3 @@ export const TEXT_ARENA_LOG_TITLE = ['排名奖励', '竞技日志'] as const;
 export const TEXT_ARENA_LOG_TIP = '每晚00：00排名奖励通过邮件发送';
 export const TEXT_ARENA_LOG_LAB_1 = '我的排名：';
 export const TEXT_ARENA_LOG_LAB_2 = '历史最高排名：';
-export const TEXT_ARENA_LOG_LAB_3 = '排名上升';
-export const TEXT_ARENA_LOG_LAB_4 = '排名下降';
-export const TEXT_ARENA_LOG_LAB_5 = '排名未改变';

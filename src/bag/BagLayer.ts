@@ -5,7 +5,6 @@ import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import { TEXT_BAG_JINGLIAN, TEXT_BAG_PEIYANG, TEXT_BAG_QIANGHUA, TEXT_RUNE_INFO2 } from '@/core/texts';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { prefetch } from '@/engine';
 import { CMD_AWAKEN_DOWN } from '@/growth/messages';
 import { gameData, TipRedPoints } from '@/session';
 import { role } from '@/session/lineUp';
@@ -109,14 +108,14 @@ export class BagLayer extends screens.Dialog {
       if (runeTab) runeTab.grey = !runesAreOpen(false);
       this.showSelection(list_bag.selected);
     });
-    this.own(prefetch([...FORGE_ART, ALTAR, ...screens.firstArtOf(screens.UI_Name_BagHero)]));
+    this.prefetch([...FORGE_ART, ALTAR, ...screens.firstArtOf(screens.UI_Name_BagHero)]);
   }
 
   /** `lastKey` is the entry that was selected before the list was asked for anew. */
   private openListing(lastKey?: number) {
     const tab = this.tab_bag.selectedIndex as Tab;
     const fetch = bagPages(this, tab, ...(tab === BAGLAYER_TYPE.TYPE_RUNE ? ALL_RUNES : []));
-    if (tab === BAGLAYER_TYPE.TYPE_RUNE) this.own(prefetch([RUNE_ALTAR.low]));
+    if (tab === BAGLAYER_TYPE.TYPE_RUNE) this.prefetch([RUNE_ALTAR.low]);
     this.shelf.list(fetch, () => {
       this.list_bag.select((entry) => keyOf(entry) === lastKey);
       const wanted = itemOfMainTask();

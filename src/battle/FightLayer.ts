@@ -5,10 +5,10 @@ import type { Effect } from './replay/effects';
 import type { Fight } from './replay/Fight';
 import type { HeroObject } from './replay/HeroObject';
 import { FightArt } from './view/FightArt';
-import { fetchAhead, fetchFigures } from './view/fetchAhead';
 import { isOnGround, paintBullet, paintDrop, paintTrace } from './view/flights';
 import { paintName, paintNumber, paintTalk, prepareSpeech } from './view/lettering';
 import { Painter } from './view/Painter';
+import { fetchAhead, fetchFigures } from './view/scriptArt';
 import { paintCutIn, paintFlag, paintWall } from './view/setPieces';
 import { barCrossesHero, paintBar, paintHero, paintMarks, paintOverlay, paintRetinue, type Spot } from './view/units';
 

@@ -15,8 +15,6 @@ export const CHANGE_TYPE = { TYPE_NONE: 0, TYPE_STATE: 1, TYPE_CITY: 2 } as cons
 export type CHANGE_TYPE = (typeof CHANGE_TYPE)[keyof typeof CHANGE_TYPE];
 
 /** What the reward preview shows: a city's tribute, or any row with reward slots. */
-export const REWARD_UI_TYPE = { TYPE_WORLD: 1, TYPE_GANGCONTRIBUTE: 2 } as const;
-export type REWARD_UI_TYPE = (typeof REWARD_UI_TYPE)[keyof typeof REWARD_UI_TYPE];
 
 export const bossStageOf = (cityId: number) => 10 * cityId + STAGES_PER_CITY;
 

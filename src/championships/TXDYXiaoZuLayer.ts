@@ -1,4 +1,4 @@
-import { askFight, expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import { partyOf } from '@/battle/host/party';
 import { format } from '@/core/format';
 import { tianxiadiyijifentiaozhancishu, tianxiadiyishuaxinduishouhaufei } from '@/core/formulas/limits';
@@ -6,6 +6,7 @@ import { type FightOf, fought, silent } from '@/core/net';
 import { time2Str2 } from '@/core/timeFormat';
 import { Label, List, Picture } from '@/engine';
 import { gameData } from '@/session';
+import { askHolding } from '@/ui/askHolding';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { OpponentCard } from '@/ui/kit/ChampionCard';
@@ -13,13 +14,14 @@ import { CheckBox } from '@/ui/kit/CheckBox';
 import { Countdown } from '@/ui/kit/Countdown';
 import { IconButton } from '@/ui/kit/IconButton';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { popUp } from '@/ui/kit/navigation';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { Till } from '@/ui/kit/Till';
 import { showRewardLayer } from '@/ui/rewards';
 import { Dialog, firstArt, screen, UI_Name_TXDYFight, UI_Name_TXDYSaiKuang, UI_Name_TXDYXiaoZu } from '@/ui/screens';
 import { ARENA_FLOOR, PAINTING } from './art';
 import { CMD_TXDY_XZS_FIGHT, CMD_TXDY_XZS_FLUSH, CMD_TXDY_XZS_INFO, type Opponent } from './messages';
-import { heroOf, serverOf, showAbove, TXDYErrorCode } from './parts';
+import { heroOf, serverOf, TXDYErrorCode } from './parts';
 import { groupStage, season } from './state';
 import * as texts from './texts';
 
@@ -138,17 +140,17 @@ export class TXDYXiaoZuLayer extends Dialog {
 
   private showStandings() {
     const info = season.get();
-    if (info) showAbove(UI_Name_TXDYSaiKuang, info);
+    if (info) popUp(UI_Name_TXDYSaiKuang, info);
   }
 
   private challenge(opponent: Opponent) {
     const show = ({ outcome, script, rewards }: FightOf<typeof CMD_TXDY_XZS_FIGHT>) => {
       const bout = { won: outcome === 'won', script, rewards, right: partyOf(opponent, opponent.level) };
       if (this.check_skip.selected) showRewardLayer(rewards);
-      else showAbove(UI_Name_TXDYFight, bout);
+      else popUp(UI_Name_TXDYFight, bout);
       this.askInfo();
     };
-    askFight(this, CMD_TXDY_XZS_FIGHT, { opponent: opponent.code }, { ...fought(show), other: TXDYErrorCode });
+    askHolding(this, CMD_TXDY_XZS_FIGHT, { opponent: opponent.code }, { ...fought(show), other: TXDYErrorCode });
   }
 }
 

@@ -1,13 +1,14 @@
-import { expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import { gameData } from '@/session';
 import { Board, backdrop } from '@/ui/kit/Board';
+import { popUp } from '@/ui/kit/navigation';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog, screen, UI_Name_QFZBXiaZhu, UI_Name_TXDYLogFight, UI_Name_TXDYXiaZhu } from '@/ui/screens';
 import { ARENA_FLOOR } from './art';
 import { type MatchActions, MatchCell } from './MatchCell';
 import type { Cheer, Match, MatchSide, Replay } from './messages';
 import * as messages from './messages';
-import { footnote, showAbove, TXDYErrorCode, WELL, WINDOW } from './parts';
+import { footnote, TXDYErrorCode, WELL, WINDOW } from './parts';
 import { ALL_SERVER, CHAMPIONSHIP, type Contest, stakeOf } from './rules';
 import { TEXT_QFZB_XZ_TITLE, TEXT_TXDY_XZ_INFO1, TEXT_TXDY_XZ_TITLE } from './texts';
 
@@ -65,7 +66,7 @@ abstract class Bets extends Dialog implements MatchActions {
     });
   }
 
-  protected readonly replayed = answer((replay: Replay) => showAbove(UI_Name_TXDYLogFight, replay));
+  protected readonly replayed = answer((replay: Replay) => popUp(UI_Name_TXDYLogFight, replay));
 }
 
 export class TXDYXiaZhuLayer extends Bets {

@@ -1,7 +1,8 @@
-import { type Bout, FightScreen, showFightResult } from '@/battle/host/FightScreen';
+import { type Bout, FightScreen } from '@/battle/host/FightScreen';
 import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { format } from '@/core/format';
+import { popUp } from '@/ui/kit/navigation';
 import { firstArtOf, screen, UI_Name_TXDYFight, UI_Name_TXDYLogFight, UI_Name_TXDYLookResult } from '@/ui/screens';
 import { ARENA_FLOOR } from './art';
 import type { Replay } from './messages';
@@ -34,7 +35,7 @@ export class TXDYLogFightLayer extends FightScreen {
       left: partyOf(p1, p1.level),
       right: partyOf(p2, p2.level),
       popupArt: firstArtOf(UI_Name_TXDYLookResult),
-      showResult: () => showFightResult(UI_Name_TXDYLookResult, { host: this, winner, line }),
+      showResult: () => popUp(UI_Name_TXDYLookResult, { host: this, winner, line }),
     });
   }
 }

@@ -1,12 +1,11 @@
 import { getTimeNow } from '@/core/clock';
 import { format } from '@/core/format';
 import { time2Str2 } from '@/core/timeFormat';
-import { prefetch } from '@/engine';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { IconButton } from '@/ui/kit/IconButton';
 import { COLOR } from '@/ui/kit/looks';
-import { openOnTop, showRules } from '@/ui/kit/navigation';
+import { popUp, showRules } from '@/ui/kit/navigation';
 import { closing } from '@/ui/kit/refusals';
 import * as screens from '@/ui/screens';
 import { CMD_GANG_BATTLE_SERVER_FENZU } from '@/wars/siege/messages';
@@ -14,7 +13,7 @@ import { ATLAS, PAINTING, TIER_BADGES } from './art';
 import { Bracket } from './Bracket';
 import { FOOT_Y, HubView } from './HubView';
 import { CMD_QFZB_MAIN_INFO, CMD_TXDY_MAIN_INFO, type MainInfo, type SeasonInfo } from './messages';
-import { seasonHeading, showAbove, TXDYErrorCode } from './parts';
+import { seasonHeading, TXDYErrorCode } from './parts';
 import { ALL_SERVER, CHAMPIONSHIP, stagesFought, TITLE_WINS, winnerOf } from './rules';
 import { season } from './state';
 import * as texts from './texts';
@@ -44,10 +43,10 @@ abstract class Hub<Info extends MainInfo> extends HubView {
     this.img_title.skin = title;
     this.img_scene.skin = painting;
     btnAddClick(this.btn_info, () => showRules(this));
-    btnAddClick(this.btn_xiazhu, () => showAbove(bets));
-    btnAddClick(this.btn_ljbz, () => showAbove(roll));
-    btnAddClick(this.btn_reward, () => showAbove(prizes));
-    this.own(prefetch(TIER_BADGES));
+    btnAddClick(this.btn_xiazhu, () => popUp(bets));
+    btnAddClick(this.btn_ljbz, () => popUp(roll));
+    btnAddClick(this.btn_reward, () => popUp(prizes));
+    this.prefetch(TIER_BADGES);
   }
 
   protected abstract lookAt(group: number): void;
@@ -78,7 +77,7 @@ abstract class Hub<Info extends MainInfo> extends HubView {
   }
 }
 
-const showRegions = (text: string) => void openOnTop(screens.UI_Name_Des, screens.UI_Name_GangBattleFenqu, text);
+const showRegions = (text: string) => void popUp(screens.UI_Name_Des, screens.UI_Name_GangBattleFenqu, text);
 
 /** The seasonal championship. */
 export class TXDYMainLayer extends Hub<SeasonInfo> {
@@ -116,7 +115,7 @@ export class TXDYMainLayer extends Hub<SeasonInfo> {
   }
 
   protected lookAt(group?: number) {
-    this.withSeason((info) => showAbove(screens.UI_Name_TXDYSaiKuang, info, group));
+    this.withSeason((info) => popUp(screens.UI_Name_TXDYSaiKuang, info, group));
   }
 
   protected showPhase(info: SeasonInfo) {
@@ -129,11 +128,11 @@ export class TXDYMainLayer extends Hub<SeasonInfo> {
     this.phaseLine.show(seasonHeading(info), time);
     this.btn_xiazhu.visible = fought >= 0;
     this.btn_enter.visible = isIn && (state === 'group' || state === 'set');
-    const enter = state === 'set' ? () => showAbove(screens.UI_Name_TXDYXiaoZu) : undefined;
+    const enter = state === 'set' ? () => popUp(screens.UI_Name_TXDYXiaoZu) : undefined;
     this.btn_enter.offer(texts.TEXT_TXDY_INFO3, 'gold', enter);
     if (advanced) this.showStanding(isIn ? advanced : beaten, isIn);
     else this.showStanding(state === 'set' && !isIn ? absent : undefined, isIn);
-    if (enter && isIn) this.own(prefetch(screens.firstArtOf(screens.UI_Name_TXDYXiaoZu)));
+    if (enter && isIn) this.prefetch(screens.firstArtOf(screens.UI_Name_TXDYXiaoZu));
   }
 }
 
@@ -168,7 +167,7 @@ export class QFZBMainLayer extends Hub<MainInfo> {
   }
 
   protected lookAt(group: number) {
-    showAbove(screens.UI_Name_QFZBXiaZhu, group);
+    popUp(screens.UI_Name_QFZBXiaZhu, group);
   }
 
   protected showPhase({ state, playerstate, time }: MainInfo) {

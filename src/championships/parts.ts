@@ -5,7 +5,6 @@ import { showError, showTipLayer } from '@/ui/feedback';
 import { readAvatar } from '@/ui/kit/badges';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { createUIByName, type ScreenArguments, type ScreenName, UI_SHOW_TYPE, UI_ZORDER } from '@/ui/screens';
 import type { PlayerCard, SeasonInfo } from './messages';
 import * as texts from './texts';
 
@@ -18,9 +17,6 @@ export function TXDYErrorCode({ outcome }: { outcome: string }) {
   if (text) showTipLayer(text);
   else showError();
 }
-
-export const showAbove = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
-  void createUIByName(name, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_SecondMenuUI, ...args);
 
 export const serverOf = ({ sid }: PlayerCard) => format(texts.TEXT_TXDY_INFO8, sid);
 

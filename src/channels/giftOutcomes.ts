@@ -4,7 +4,7 @@ import { isSessionLoaded } from '@/session';
 import { ask, listen } from '@/session/line';
 import { roleState } from '@/session/state';
 import { says, showTipLayer } from '@/ui/feedback';
-import { openOnTop } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import { showRewardLayer } from '@/ui/rewards';
 import { layerIsInStage, scene, UI_Name_GiftGet, UI_Name_ShortCut } from '@/ui/screens';
 import { isPlayerFree, openInTurn } from '@/ui/turns';
@@ -29,7 +29,7 @@ function welcome(show: () => void) {
 listen(CMD_SDK_PACK_REWARD, {
   done({ outcome, id, rewards }) {
     const row = giftRow(id);
-    if (row?.uitype === SDK_GIFT_TYPE.TYPE_每日奖励) return welcome(() => openOnTop(UI_Name_GiftGet, outcome, row));
+    if (row?.uitype === SDK_GIFT_TYPE.TYPE_每日奖励) return welcome(() => popUp(UI_Name_GiftGet, outcome, row));
     if (row?.uitype === SDK_GIFT_TYPE.TYPE_发送桌面) layerIsInStage(UI_Name_ShortCut)?.close();
     if (id === centresGift()) welcome(() => showRewardLayer(rewards));
     else if (row) showRewardLayer(rewards);
@@ -38,7 +38,7 @@ listen(CMD_SDK_PACK_REWARD, {
     const row = giftRow(id);
     // The line may have broken since, and the gift was claimed once more.
     if (row?.uitype === SDK_GIFT_TYPE.TYPE_每日奖励 && !isWelcomed.get())
-      welcome(() => openOnTop(UI_Name_GiftGet, outcome, row));
+      welcome(() => popUp(UI_Name_GiftGet, outcome, row));
     if (row?.uitype === SDK_GIFT_TYPE.TYPE_分享) showTipLayer(TEXT_GIFT_SHARED);
     if (row?.uitype === SDK_GIFT_TYPE.TYPE_心悦) showTipLayer(TEXT_GIFT_TAKEN);
   },

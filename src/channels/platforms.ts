@@ -260,13 +260,20 @@ export interface PageHooks {
 export const page = globalThis as unknown as Platforms & PageHooks;
 
 const RETRY_MS = 1000;
+/** A line that is going may swallow the question. */
+const PATIENCE_MS = 10_000;
 let isLeaving = false;
 
+const after = <T>(ms: number, answer: T) => new Promise<T>((resolve) => setTimeout(resolve, ms, answer));
+
 const isReachable = () =>
-  fetch(location.href, { method: 'HEAD', cache: 'no-store' }).then(
-    ({ status }) => status < 500,
-    () => false,
-  );
+  Promise.race([
+    fetch(location.href, { method: 'HEAD', cache: 'no-store' }).then(
+      ({ status }) => status < 500,
+      () => false,
+    ),
+    after(PATIENCE_MS, false),
+  ]);
 
 /** Not before it can be reached: the browser would put its own error page in the game's place, and an app nothing. */
 export async function reloadPage() {
@@ -274,7 +281,7 @@ export async function reloadPage() {
   isLeaving = true;
   // An app's own files are always there.
   const isFetched = location.protocol?.startsWith('http');
-  while (isFetched && !(await isReachable())) await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
+  while (isFetched && !(await isReachable())) await after(RETRY_MS, undefined);
   location.reload();
 }
 

@@ -38,3 +38,6 @@ export const COLOR_TYPE = {
 export type COLOR_TYPE = (typeof COLOR_TYPE)[keyof typeof COLOR_TYPE];
 
 export const QUALITY_MAX = COLOR_TYPE.COLOR_TYPE_RED;
+
+export const REWARD_UI_TYPE = { TYPE_WORLD: 1, TYPE_GANGCONTRIBUTE: 2 } as const;
+export type REWARD_UI_TYPE = (typeof REWARD_UI_TYPE)[keyof typeof REWARD_UI_TYPE];

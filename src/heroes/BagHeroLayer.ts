@@ -1,6 +1,5 @@
 import type { FormationEntry } from '@/core/heroes/records';
 import { TEXT_ROLE_ALL, TEXT_ROLE_EVOLUTION, TEXT_ROLE_LEVELUP, TEXT_ROLE_SKILL } from '@/core/texts';
-import { prefetch } from '@/engine';
 import { GROWTH_ART, SCENE } from '@/growth/art';
 import { HeroStage, PAGE } from '@/growth/blocks/HeroStage';
 import { onHeroGrown } from '@/growth/state';
@@ -38,7 +37,7 @@ export class BagHeroLayer extends TabFrame {
     const entry: FormationEntry = { ...record, coops: [], equipcoops: [] };
     const hero = listedHero(lastingState<readonly FormationEntry[]>([entry]), entry);
     this.own(onHeroGrown((grown) => grown.uniqueid === record.uniqueid && hero.change(grown)));
-    this.own(prefetch(GROWTH_ART));
+    this.prefetch(GROWTH_ART);
     this.host(
       [
         { label: TEXT_ROLE_ALL, page: () => pageNamed(UI_Name_BagAll, hero) },

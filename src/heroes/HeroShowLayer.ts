@@ -1,7 +1,7 @@
 import { COLOR_TYPE } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
 import type { Reward } from '@/core/rewards';
-import { Box, clock, Ease, FrameAnimation, Label, Picture, prefetch, Timeline } from '@/engine';
+import { Box, clock, Ease, FrameAnimation, Label, Picture, Timeline } from '@/engine';
 import { COUNTYR_SKIN } from '@/ui/displayConstants';
 import { backdrop } from '@/ui/kit/Board';
 import { Stars } from '@/ui/kit/HeroHeader';
@@ -63,7 +63,7 @@ export class HeroShowLayer extends Dialog {
   override init(heroes: readonly Reward[] = []) {
     this.showList = [...heroes];
     this.coverBottomMenu();
-    this.own(prefetch(showcaseFigures(heroes)));
+    this.prefetch(showcaseFigures(heroes));
     this.btn_close.onTap(() => this.Next(), 'harmless');
     this.playShow();
   }

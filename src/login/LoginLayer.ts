@@ -7,7 +7,7 @@ import { format, formatRich } from '@/core/format';
 import { pageFlags } from '@/core/pageFlags';
 import { res } from '@/core/res';
 import { settings } from '@/core/settings';
-import { clearRes, clock, prefetch } from '@/engine';
+import { clearRes, clock } from '@/engine';
 import { AnnounceStr } from '@/session';
 import { reloadGame, webManager } from '@/session/line/connection';
 import { type PromptBoardLayer, showStagePrompt, showTipLayer } from '@/ui/feedback';
@@ -69,7 +69,7 @@ export class LoginLayer extends LoginView {
     btnAddClick(this.btn_switch, () => this.switchAccount());
     this.watch(queuePlace, (place) => this.showQueue(place));
 
-    this.own(prefetch(GREETING_ART));
+    this.prefetch(GREETING_ART);
     this.own(() => clearRes(res.Atlas.atlas_login));
     void this.login.start();
   }

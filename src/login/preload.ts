@@ -3,7 +3,7 @@ import { FIRST_ATLAS, json_mergeJson, res } from '@/core/res';
 import { setMergedTables, setTable } from '@/core/tables';
 import { clearRes, download, FIRST_FONT_PATHS, FONT_PATHS, getRes, load, offerNameFonts, redrawTexts } from '@/engine';
 import { lastingState } from '@/session/state';
-import { FIRST_RECHARGE_ART } from '@/shop/fetchAhead';
+import { FIRST_RECHARGE_ART } from '@/shop/art';
 import { loadGameCode } from '@/startup';
 
 const { atlas_login, atlas_tongyong, atlas_word, atlas_tx, atlas_item } = res.Atlas;

@@ -1,5 +1,5 @@
-import { openPanel } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import { UI_Name_OfferLog } from '@/ui/screens';
 import type { GAME_LOG_TYPE } from './messages';
 
-export const openLog = (kind: GAME_LOG_TYPE) => openPanel(UI_Name_OfferLog, kind);
+export const openLog = (kind: GAME_LOG_TYPE) => popUp(UI_Name_OfferLog, kind);

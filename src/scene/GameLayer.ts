@@ -1,7 +1,7 @@
 import { FightLayer } from '@/battle/FightLayer';
+import { afterStageFight } from '@/campaign/art';
 import { Campaign, type CampaignScene } from '@/campaign/Campaign';
 import { NO_PACKAGE } from '@/campaign/defeat/offer';
-import { afterStageFight } from '@/campaign/fetchAhead';
 import { PACKAGE_OFFER } from '@/campaign/messages';
 import { closeStageSheets } from '@/campaign/panels/StageSheet';
 import { Scenery } from '@/campaign/Scenery';
@@ -11,19 +11,20 @@ import { GameConfig } from '@/core/config';
 import { res } from '@/core/res';
 import type { Reward } from '@/core/rewards';
 import type { StageRow } from '@/core/stages';
-import { type Box, clock, DESIGN_WIDTH, foresee, prefetch } from '@/engine';
+import { type Box, clock, DESIGN_WIDTH, foresee } from '@/engine';
 import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
 import { MainMenuUI } from '@/hud/bars/MainMenuUI';
 import { TopMenuUI } from '@/hud/bars/TopMenuUI';
 import { CenterMenuUI } from '@/hud/centre/CenterMenuUI';
 import { NewTaskExLayer } from '@/hud/guide/progress';
 import { showGameGuide } from '@/hud/guide/stories';
-import { askChatHistory, gameData, hasRecharged, hold, isNewPlayer } from '@/session';
+import { askChatHistory, gameData, hold, isNewPlayer } from '@/session';
+import { hasRecharged } from '@/session/bought';
 import { nameless } from '@/social/account/naming';
-import { prefetchLeader } from '@/social/ranks/fetchAhead';
+import { prefetchLeader } from '@/social/ranks/prefetchLeader';
 import { HERO_SCENES } from '@/summon/art';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
-import { goTo } from '@/ui/kit/navigation';
+import { goTo, popUp } from '@/ui/kit/navigation';
 import { areRewardsRising, FloatRewardLayer } from '@/ui/rewards';
 import {
   createUIByName,
@@ -50,7 +51,7 @@ import {
 } from '@/ui/screens';
 import { vzSoundManager } from '@/ui/sound';
 import { forgetTurns, isPlayerFree, isWindowOpen, openInTurn } from '@/ui/turns';
-import { NEAR_THE_MAIN_SCREEN } from './fetchAhead';
+import { NEAR_THE_MAIN_SCREEN } from './art';
 
 declare module '@/ui/screens' {
   interface Screens {
@@ -59,7 +60,7 @@ declare module '@/ui/screens' {
 }
 
 const { map } = gameData;
-const { TYPE_ADD_CHILD, TYPE_POPUP, TYPE_SHOW } = UI_SHOW_TYPE;
+const { TYPE_ADD_CHILD, TYPE_POPUP } = UI_SHOW_TYPE;
 const CAPTURE_POPUP_DELAY_MS = 200;
 /** Some buttons are gone during a stage fight. Auto battle leaves the player that long for them between two fights. */
 const RESPITE_MS = 10_000;
@@ -108,7 +109,7 @@ export class GameLayer extends View implements CampaignScene {
   override onOpened() {
     this.fightLayer.speed = 1;
     clock.everyFrame(this, this.mapMove);
-    this.own(prefetch(HERO_SCENES));
+    this.prefetch(HERO_SCENES);
     this.own(foresee(NEAR_THE_MAIN_SCREEN));
     prefetchLeader(this);
   }
@@ -155,7 +156,7 @@ export class GameLayer extends View implements CampaignScene {
   showStageFight(stage: StageRow) {
     closeStageSheets();
     this.giveBackPopupArt?.();
-    this.giveBackPopupArt = this.own(prefetch(afterStageFight(stage)));
+    this.giveBackPopupArt = this.prefetch(afterStageFight(stage));
     this.scenery.expectBossGround();
     vzSoundManager.playBGM(res.Sound.sound_boss);
   }
@@ -174,7 +175,7 @@ export class GameLayer extends View implements CampaignScene {
     const introduce = () => {
       // It may have been skipped meanwhile.
       if (this.campaign.phase !== 'stageFight' || fight !== lastStageFight.get()) return;
-      this.after(createUIByName(UI_Name_FightEnemy, TYPE_SHOW, UI_ZORDER.ZORDER_SecondMenuUI, stage), start);
+      this.after(popUp(UI_Name_FightEnemy, stage), start);
     };
     openInTurn('bossCard', introduce, () => !isWindowOpen());
   }
@@ -193,9 +194,9 @@ export class GameLayer extends View implements CampaignScene {
     const hasPackage = lastMapData.failpackageid !== NO_PACKAGE;
     const offersPackage = hasPackage && isFirst !== PACKAGE_OFFER.bought;
     openInTurn('result', () => {
-      createUIByName(UI_Name_Fail, TYPE_POPUP, UI_ZORDER.ZORDER_SecondMenuUI, { fightScript: script, offersPackage });
+      popUp(UI_Name_Fail, { fightScript: script, offersPackage });
       if (hasPackage && isFirst === PACKAGE_OFFER.opens && GameConfig.isCanPay && hasRecharged()) {
-        createUIByName(UI_Name_FailPackage, TYPE_POPUP, UI_ZORDER.ZORDER_ThirdMenuUI);
+        popUp(UI_Name_FailPackage);
       }
     });
   }
@@ -208,17 +209,17 @@ export class GameLayer extends View implements CampaignScene {
     const mayOpen = () => clock.now >= opensAt && isPlayerFree();
     openInTurn('result', () => this.presentCapture(stage, marchOn), mayOpen);
     // Not before the city.
-    const letLevelShow = this.own(hold());
-    clock.once(this, CAPTURE_POPUP_DELAY_MS, letLevelShow);
+    const letGo = this.own(hold());
+    clock.once(this, CAPTURE_POPUP_DELAY_MS, letGo);
   }
 
   private presentCapture(stage: StageRow, marchOn: () => void) {
-    const showTotals = this.own(hold());
-    const popup = createUIByName(UI_Name_FightWin, TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, stage);
+    const letGo = this.own(hold());
+    const popup = popUp(UI_Name_FightWin, stage);
     this.after(popup, () =>
       this.changeToBlack(stage, () => {
         marchOn();
-        showTotals();
+        letGo();
         // After the new income, whose popup also calls the guide back.
         openInTurn('rest', () => this.takeBreath());
       }),

@@ -16,6 +16,7 @@ export function initGameData() {
 
 /** Replaces the session; of the same role, what only pushes tell stays. Throws when the record is broken. */
 export function loadGameData(record: LoginRecord) {
+  if (!record.pid) throw new Error('The login record names no role');
   const { player, game, map } = gameData;
   // Logging out clears the switch. A line that comes back must not end the march of a player who has walked away.
   const isAutoBattle = map.isAutoBattle.get();

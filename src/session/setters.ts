@@ -16,11 +16,11 @@ const { game, map } = gameData;
 
 /** No watcher sees the new experience beside the old level. */
 function together(change: () => void) {
-  const release = hold();
+  const letGo = hold();
   try {
     change();
   } finally {
-    release();
+    letGo();
   }
 }
 

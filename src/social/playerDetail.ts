@@ -1,5 +1,5 @@
 import { ask, listen } from '@/session/line';
-import { openOnTop } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import {
   UI_Name_Arena,
   UI_Name_Chat,
@@ -26,7 +26,7 @@ export function sendPlayerDetailByType(type: PLAYER_DETAIL_TYPE, playerId: numbe
 // A refusal shows nothing.
 listen(CMD_PLAYER_DETAIL, {
   done({ detail }) {
-    openOnTop(UI_Name_PlayerDetail, detail);
+    popUp(UI_Name_PlayerDetail, detail);
   },
 });
 

@@ -3,7 +3,7 @@ import type { Reward } from '@/core/rewards';
 import { Label, Picture } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { LOOK } from '@/ui/kit/looks';
-import { openPanel } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import { WellList } from '@/ui/kit/WellList';
 import { RewardCell } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_BookInfo, UI_Name_Preview } from '@/ui/screens';
@@ -39,7 +39,7 @@ export class PreviewLayer extends Dialog {
   /** A `PREVIEW_TYPE`, or the prizes themselves. */
   override init(shown: number | readonly Reward[] = PREVIEW_TYPE.TYPE_HERO) {
     const prizes = typeof shown === 'number' ? prizesOf(shown) : shown;
-    const openCard = (hero: Reward) => openPanel(UI_Name_BookInfo, prizes.filter(isHero), hero);
+    const openCard = (hero: Reward) => popUp(UI_Name_BookInfo, prizes.filter(isHero), hero);
     this.list_rolelist.fill(prizes, (cell, prize) => {
       cell.show(prize).img_icon.scaleX = isHero(prize) ? -1 : 1;
       cell.onTap(isHero(prize) ? () => openCard(prize) : undefined);

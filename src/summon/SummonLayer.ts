@@ -1,5 +1,4 @@
 import { FEAST_INFO } from '@/activities/feast/messages';
-import { askFight } from '@/battle/host/askFight';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow } from '@/core/clock';
 import { pageFlags } from '@/core/pageFlags';
@@ -8,9 +7,10 @@ import { prefetch } from '@/engine';
 import { gameData } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { getIsActOpen } from '@/session/redPoints';
+import { askHolding } from '@/ui/askHolding';
 import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { openPanel, popUp, showRules } from '@/ui/kit/navigation';
+import { popUp, showRules } from '@/ui/kit/navigation';
 import { COMMON_REFUSALS, showcaseFigures, showTipGoLayer } from '@/ui/rewards';
 import {
   firstArt,
@@ -43,7 +43,7 @@ export class SummonLayer extends SummonView {
   override init(tab = 0) {
     this.btn_beilv.visible = pageFlags.showBeilv === true;
     btnAddClick(this.btn_beilv, () => showRules(this));
-    btnAddClick(this.btn_battleArray, () => openPanel(UI_Name_GoodBattleArray));
+    btnAddClick(this.btn_battleArray, () => popUp(UI_Name_GoodBattleArray));
     btnAddClick(this.btn_preview, () => preview(this.tab.family.common));
     btnAddClick(this.btn_preview2, () => preview(this.tab.family.special));
     btnAddClick(this.btn_summon, () => this.drawWithTickets(this.tab.family));
@@ -128,7 +128,7 @@ export class SummonLayer extends SummonView {
 
   private draw(kind: number, count: number, free = false) {
     // As with a fight, the news of the outcome may come ahead of the reply.
-    askFight(
+    askHolding(
       this,
       CMD_SUMMON_SUMMON,
       { kind, count, free },
@@ -143,7 +143,7 @@ export class SummonLayer extends SummonView {
 
   private reveal(family: Family, drawn: readonly Drawn[]) {
     const rewards = drawnRewards(family, drawn);
-    this.own(prefetch(showcaseFigures(rewards)));
+    this.prefetch(showcaseFigures(rewards));
     this.ceremony.play(this.tab.animation, rewards, true);
     this.askCounters();
   }

@@ -7,10 +7,10 @@ import {
   ARENA_REFRESH,
   ARENA_SWEEP,
   CMD_ARENA_FIGHT,
-  LOG_KIND,
   ROW_FLAG,
 } from '@/arena/messages';
 import { ITEM_TYPE } from '@/core/enums';
+import { LOG_KIND } from '@/core/fightLog';
 import { amountOf, diamonds, silver } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_PLAYER_DETAIL, CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';

@@ -6,15 +6,14 @@ import {
   ARENA_LOG,
   ARENA_REFRESH,
   ARENA_SWEEP,
-  type ArenaLogEntry,
   type ArenaRecord,
   type ArenaRow,
   CMD_ARENA_FIGHT,
-  LOG_KIND,
   ROW_FLAG,
 } from '@/arena/messages';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
+import { type ArenaLogEntry, LOG_KIND } from '@/core/fightLog';
 import * as limits from '@/core/formulas/limits';
 import { range, sumOf } from '@/core/numbers';
 import { PRIVILEGE } from '@/core/privileges';

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
-import { LOG_KIND } from '@/arena/messages';
 import { ITEM_TYPE } from '@/core/enums';
+import { LOG_KIND } from '@/core/fightLog';
 import { TIP_TYPE } from '@/core/tipTypes';
 import * as messages from '@/events/contests/messages';
 import { army, runeBag, setVipLevel } from '../../core';

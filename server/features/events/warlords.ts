@@ -1,7 +1,8 @@
 /** The warlords' contest: six opponents, a chest for every second win, and the log. */
-import { LOG_KIND } from '@/arena/messages';
+
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
+import { LOG_KIND } from '@/core/fightLog';
 import { duobaocishugoumaijiage, duobaocishushangxian } from '@/core/formulas/limits';
 import { PRIVILEGE } from '@/core/privileges';
 import { amountOf, silver } from '@/core/rewards';

@@ -1,5 +1,5 @@
 /** The three forms of a day of the feast. */
-import { previewBox } from '@/alliance/parts';
+
 import { formatNum } from '@/core/format';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
@@ -10,7 +10,7 @@ import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
-import { goTo } from '@/ui/kit/navigation';
+import { goTo, previewBox } from '@/ui/kit/navigation';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { addRedDot } from '@/ui/kit/redDot';
 import { WellList } from '@/ui/kit/WellList';

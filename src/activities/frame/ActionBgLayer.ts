@@ -1,5 +1,5 @@
 import { ACTIONLAYER_TYPE } from '@/core/activityKinds';
-import { Box, clock, List, Picture, prefetch, Timeline } from '@/engine';
+import { Box, clock, List, Picture, Timeline } from '@/engine';
 import { gameFirstRed, TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
 import { showAutoLayer } from '@/ui/autoLayers';
@@ -77,7 +77,7 @@ export class ActionBgLayer extends Dialog {
     this.list_select.scrollToIndex(Math.max(0, first - Math.floor(IN_SIGHT / 2)));
     this.update();
     clock.loop(this, 100, this.update);
-    this.own(prefetch(this.actList.flatMap((row) => tabOf(row.type)?.art ?? [])));
+    this.prefetch(this.actList.flatMap((row) => tabOf(row.type)?.art ?? []));
   }
 
   selectObject(index: number) {

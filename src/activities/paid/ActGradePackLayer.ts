@@ -145,7 +145,7 @@ export class ActGradePackLayer extends ActivityPanel {
         this.selectFirstOnSale(reply.tiers);
       },
     });
-    this.follow(LEVEL_PACKS_INFO, tiers, () => this.draw(), [gameData.game.playerLv]);
+    this.keepShowing(LEVEL_PACKS_INFO, tiers, () => this.draw(), [gameData.game.playerLv]);
     clock.loop(this, 200, this.noticeExpiry);
   }
 

@@ -77,7 +77,7 @@ class ActHjbkLayer extends ActivityPanel {
   override init() {
     this.banner('word/hd_title_merchant.png', '');
     this.watch(gameData.game.playerLv, () => this.draw());
-    this.follow(SUBSCRIPTIONS_INFO, subscriptions, () => this.draw());
+    this.keepShowing(SUBSCRIPTIONS_INFO, subscriptions, () => this.draw());
   }
 
   private draw() {

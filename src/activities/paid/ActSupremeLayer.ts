@@ -72,7 +72,7 @@ class ActSupremeLayer extends ActivityPanel {
   override init() {
     const daily = supremeRewards(PAID.daily)[0]?.num ?? 0;
     this.banner('word/hd_title_supreme.png', format(texts.TEXT_SUPREME_PITCH, daily));
-    this.follow(SUPREME_INFO, supreme, (pack) => this.draw(pack));
+    this.keepShowing(SUPREME_INFO, supreme, (pack) => this.draw(pack));
   }
 
   private draw(pack: Supreme) {

@@ -59,7 +59,7 @@ class ActTzlcLayer extends ActivityPanel {
     };
     this.tab_type.select(0);
     this.watchAll([gameData.game.playerLv, gameData.game.playerVipLv], () => this.draw());
-    this.follow(PLANS_INFO, plans, () => this.draw());
+    this.keepShowing(PLANS_INFO, plans, () => this.draw());
   }
 
   private draw() {

@@ -49,7 +49,7 @@ export class ActionGrowLayer extends ActivityPanel {
     this.neededVip.show('', `vip${chengzhangjijinvip()}`, texts.TEXT_ACTION_GROW_INFO4);
     this.price.show(texts.TEXT_ACTION_GROW_INFO2, chengzhangjijinhuafei());
     this.watch(gameData.game.playerVipLv, () => this.draw());
-    this.follow(FUND_INFO, fund, () => this.draw(), [gameData.game.playerLv]);
+    this.keepShowing(FUND_INFO, fund, () => this.draw(), [gameData.game.playerLv]);
   }
 
   private draw() {

@@ -100,7 +100,7 @@ export class ActionMonthCardLayer extends ActivityPanel {
     this.banner('word/hd_title_cards.png', texts.TEXT_ACTION_MOON_TIP);
     this.draw();
     // A card's delivery need not carry the cards.
-    this.follow(CARDS_INFO, cards, () => this.draw(), [granted(CMD_SHOP_PAY)]);
+    this.keepShowing(CARDS_INFO, cards, () => this.draw(), [granted(CMD_SHOP_PAY)]);
   }
 
   private draw() {

@@ -135,11 +135,11 @@ export class ActionRechargeLayer extends RechargePanel {
       this.img_banner.skin = PAINTING.single;
       this.banner('word/hd_title_single.png', texts.TEXT_ACTION_RECHARGE_TIP2);
       this.drawSingles();
-      this.follow(messages.SINGLE_RECHARGE_INFO, singleRecharges, (known) => this.drawSingles(known));
+      this.keepShowing(messages.SINGLE_RECHARGE_INFO, singleRecharges, (known) => this.drawSingles(known));
       return;
     }
     this.headTotal(PAINTING.total, 'word/hd_title_total.png', texts.TEXT_ACTION_RECHARGE_INFO2);
-    this.follow(messages.TOTAL_RECHARGE_INFO, totalRecharge, (known) =>
+    this.keepShowing(messages.TOTAL_RECHARGE_INFO, totalRecharge, (known) =>
       this.showTotal(texts.TEXT_ACTION_RECHARGE_INFO1_2, tableRows(res.Json.JSON_ActTotalCharge), known, (id) =>
         this.ask(messages.CMD_ACT_ADDPAY_REWARD, { id }, CLAIM_REPLIES),
       ),
@@ -164,7 +164,7 @@ screen(UI_Name_ActionRecharge, ActionRechargeLayer);
 export class ActDRLCLayer extends RechargePanel {
   override init() {
     this.headTotal(PAINTING.daily, 'word/hd_title_daily.png', texts.TEXT_ACTION_DRLC_INFO1);
-    this.follow(messages.DAILY_RECHARGE_INFO, dailyRecharge, (known) =>
+    this.keepShowing(messages.DAILY_RECHARGE_INFO, dailyRecharge, (known) =>
       this.showTotal(texts.TEXT_ACTION_DRLC_INFO1, tableRows(res.Json.JSON_actjinrirecharge), known, (id) =>
         this.ask(messages.CMD_ACT_TODAY_ADDPAY_REWARD, { id }, CLAIM_REPLIES),
       ),

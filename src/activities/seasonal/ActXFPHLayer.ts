@@ -10,7 +10,7 @@ import { showError } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { openOnTop } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { WellList } from '@/ui/kit/WellList';
@@ -99,7 +99,7 @@ export class ActXFPHLayer extends ActivityPanel {
   }
 
   private showDivision() {
-    const show = (text: string) => openOnTop(UI_Name_Des, UI_Name_ActionXFPH, text);
+    const show = (text: string) => popUp(UI_Name_Des, UI_Name_ActionXFPH, text);
     this.ask(CMD_MONEY_SERVER_FENZU, {}, { done: ({ division }) => show(division), failed: showError });
   }
 }

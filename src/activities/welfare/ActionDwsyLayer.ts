@@ -101,7 +101,7 @@ export class ActionDwsyLayer extends ActivityPanel {
     this.watch(TipRedPoints, () => this.draw());
     clock.loop(this, SECOND, this.draw);
     this.layTable(this.btn_eat.visible);
-    this.follow(PALACE_FEAST_INFO, palaceFeast, () => this.draw());
+    this.keepShowing(PALACE_FEAST_INFO, palaceFeast, () => this.draw());
   }
 
   private animate() {
@@ -152,11 +152,11 @@ export class ActionDwsyLayer extends ActivityPanel {
 
   /** The popup waits for the last dish, or until the player leaves. */
   private enjoy(rewards: Reward[]) {
-    const showRewards = holdRewardLayer(this, rewards);
+    const letGo = holdRewardLayer(this, rewards);
     this.hasJustEaten = true;
     this.ani_star.visible = false;
     this.draw();
-    this.eating.play({ done: showRewards });
+    this.eating.play({ done: letGo });
   }
 }
 screen(UI_Name_ActionDwsy, ActionDwsyLayer);

@@ -87,7 +87,7 @@ export class ActionExchangeLayer extends ActivityPanel {
     btnAddClick(this.btn_exchange1, () => this.exchange(exchange, 1));
     btnAddClick(this.btn_exchange5, () => this.exchange(exchange, 5));
     this.watchAll([playerLv, playerVipLv, diamondNum], () => this.draw(exchange));
-    this.follow(exchange.info, exchangedToday, () => this.draw(exchange));
+    this.keepShowing(exchange.info, exchangedToday, () => this.draw(exchange));
   }
 
   private draw(exchange: Exchange) {

@@ -81,7 +81,7 @@ export class ActionSignLayer extends ActivityPanel {
       list.fill(days, (row, day) => row.show(day, stateOf(day), () => this.claim(day.id)));
     };
     draw();
-    this.follow(SIGN_IN_INFO, signIn, draw);
+    this.keepShowing(SIGN_IN_INFO, signIn, draw);
   }
 
   private claim(id: number) {
@@ -102,7 +102,7 @@ export class ActionSignLayer extends ActivityPanel {
     this.banner('word/hd_tequanjiangli.png', texts.TEXT_VIP_GIFTS_PITCH);
     this.list_vipgift = this.body.add(new WellList((width) => new VipGiftRow(width), this.listArea));
     this.watch(gameData.game.playerVipLv, () => this.drawGifts());
-    this.follow(VIP_GIFT_INFO, vipGifts, () => this.drawGifts());
+    this.keepShowing(VIP_GIFT_INFO, vipGifts, () => this.drawGifts());
   }
 
   private drawGifts() {

@@ -1,4 +1,4 @@
-import { askFight, expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { damagePercent } from '@/battle/results/damagePercent';
 import { lianmengbosstiaozhancishu } from '@/core/formulas/limits';
@@ -7,11 +7,12 @@ import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { TEXT_GANG_BOSS_FIGHT_ERROR_1, TEXT_GANG_BOSS_REWARD_ERROR_1 } from '@/core/texts';
 import { Button, Label, Picture } from '@/engine';
+import { askHolding } from '@/ui/askHolding';
 import { says, showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { openOnTop, showRules } from '@/ui/kit/navigation';
+import { popUp, showRules } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { WellList } from '@/ui/kit/WellList';
 import { showFloatRewardLayer } from '@/ui/rewards';
@@ -86,7 +87,7 @@ export class GangBossLayer extends Dialog {
   challenge(row: GangBossRow) {
     type Fight = FightOf<typeof CMD_GANG_BOSS_FIGHT>;
     const show = ({ script, rewards, npcs, totalDamage }: Fight) =>
-      openOnTop(UI_Name_PDPL_Fight, {
+      popUp(UI_Name_PDPL_Fight, {
         ...{ fight: FIGHT_TYPE.TYPE_GANGBOSS, title: TITLE, script, right: row, rewards, totalDamage },
         percent: damagePercent(totalDamage, row),
         npcs,
@@ -97,7 +98,7 @@ export class GangBossLayer extends Dialog {
       outdated: says(texts.TEXT_GANG_BOSS_FIGHT_ERROR_2),
       levelTooLow: closing(this, REFUSAL.levelTooLow),
     };
-    askFight(this, CMD_GANG_BOSS_FIGHT, { level: row.level }, { ...fought(show), ...refusals });
+    askHolding(this, CMD_GANG_BOSS_FIGHT, { level: row.level }, { ...fought(show), ...refusals });
   }
 
   claim({ level }: GangBossRow) {

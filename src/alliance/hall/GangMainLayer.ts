@@ -8,7 +8,7 @@ import * as common from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { type Box, clock, prefetch } from '@/engine';
+import { type Box, clock } from '@/engine';
 import { gameData, TipRedPoints } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { getGangBestRed, getIsRed } from '@/session/redPoints';
@@ -16,7 +16,7 @@ import { says, showError, showTipLayer } from '@/ui/feedback';
 import { checkHaveGang } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR } from '@/ui/kit/looks';
-import { checkFunctionIsOpen, goTo, openPanel } from '@/ui/kit/navigation';
+import { checkFunctionIsOpen, goTo, popUp } from '@/ui/kit/navigation';
 import { closing } from '@/ui/kit/refusals';
 import * as screens from '@/ui/screens';
 import { HALL_ART, SCENE } from '../art';
@@ -76,7 +76,7 @@ export class GangMainLayer extends HallView {
       screens.UI_Name_NewGangBattle,
     ] as const;
     const theirArt = beyond.flatMap((name) => screens.firstArtOf(name, []));
-    this.own(prefetch([SCENE.donation, SCENE.skills, SCENE.strongest, ...theirArt]));
+    this.prefetch([SCENE.donation, SCENE.skills, SCENE.strongest, ...theirArt]);
   }
 
   private markSiege() {
@@ -106,10 +106,10 @@ export class GangMainLayer extends HallView {
       [this.btn_boss, screens.UI_Name_GangBoss],
       [this.btn_skill, screens.UI_Name_GangSkill],
     ];
-    for (const [button, name] of plain) btnAddClick(button, () => openPanel(name));
+    for (const [button, name] of plain) btnAddClick(button, () => popUp(name));
     btnAddClick(this.btn_best, () => {
       if (gameData.bestGang.get().getDay === NONE) showTipLayer(texts.TEXT_GANG_MAIN_BEST_TIP);
-      else openPanel(screens.UI_Name_GangBest);
+      else popUp(screens.UI_Name_GangBest);
     });
     btnAddClick(this.btn_battle, () => this.openSiege());
     btnAddClick(this.btn_battle2, () => this.openSeason());
@@ -136,7 +136,7 @@ export class GangMainLayer extends HallView {
 
   private showBloodWar(number: number, state: number, startTime: number) {
     const isRunning = gates.isBloodWarRunning(state);
-    if (isRunning && state !== this.XMZState) this.own(prefetch(screens.firstArtOf(screens.UI_Name_XMZ_Map, [])));
+    if (isRunning && state !== this.XMZState) this.prefetch(screens.firstArtOf(screens.UI_Name_XMZ_Map, []));
     this.XMZState = state;
     this.XMZStartTime = startTime;
     const atRest = state === gates.XMZ_STATE.notBegun ? texts.TEXT_XMZ_STATE_LAB_3 : texts.TEXT_XMZ_STATE_LAB_2;

@@ -1,4 +1,3 @@
-import { Building } from '@/city/office/Building';
 import { formatNum } from '@/core/format';
 import type { GangRecord } from '@/core/records';
 import { TEXT_LEVEL, TEXT_SETTING_8 } from '@/core/texts';
@@ -6,6 +5,7 @@ import { Label, Picture } from '@/engine';
 import { AllianceFlag } from '@/ui/kit/AllianceFlag';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
+import { Building } from '@/ui/kit/Building';
 import { CircleEffectLayer } from '@/ui/kit/CircleEffectLayer';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { IconButton } from '@/ui/kit/IconButton';

@@ -1,5 +1,5 @@
 import { silent } from '@/core/net';
-import { Label, prefetch } from '@/engine';
+import { Label } from '@/engine';
 import { gameData } from '@/session';
 import { showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -86,7 +86,7 @@ export class GangSelectLayer extends Dialog {
     btnAddClick(this.btn_join, () => this.ask(CMD_GANG_APPLY, { id: ANY }));
     btnAddClick(this.btn_create, () => popUp(UI_Name_GangCreate));
     this.pages.more();
-    this.own(prefetch([SCENE.garden, ...HALL_ART]));
+    this.prefetch([SCENE.garden, ...HALL_ART]);
   }
 
   private showGangs(gangs: readonly ListedGang[]) {

@@ -1,10 +1,9 @@
 import { format, formatNum } from '@/core/format';
 import { TEXT_GANG_MG_INFO19 } from '@/core/texts';
-import { prefetch } from '@/engine';
 import { says, showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
-import { popUpAbove } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import { PlayerRow } from '@/ui/kit/PlayerRow';
 import type { PagedList } from '@/ui/kit/pagedList';
 import { scrolledPages } from '@/ui/kit/scrolledPages';
@@ -58,11 +57,11 @@ export class GangApplyLayer extends Dialog {
   override init() {
     btnAddClick(
       this.btn_flush,
-      forOfficers(() => popUpAbove(UI_Name_GangRecruit)),
+      forOfficers(() => popUp(UI_Name_GangRecruit)),
     );
     btnAddClick(this.btn_clear, () => this.pages.entries.length > 0 && this.agree(ANY, false));
     this.pages.more();
-    this.own(prefetch([SCENE.oath]));
+    this.prefetch([SCENE.oath]);
   }
 
   private agree(pid: number, accepts: boolean) {

@@ -2,13 +2,12 @@ import { CHANNEL_BKZ, isChannel } from '@/core/channels';
 import { format, formatRich } from '@/core/format';
 import { lianmengzhaomuhuafei } from '@/core/formulas/limits';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { prefetch } from '@/engine';
 import { gameData, TipRedPoints } from '@/session';
 import { ask, granted } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { says, showError, showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { popUpAbove } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import { COMMON_REFUSALS } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { SCENE } from '../art';
@@ -36,11 +35,11 @@ export class GangManagerLayer extends ManagerView {
     this.btn_notice.visible = !isChannel(CHANNEL_BKZ);
     btnAddClick(
       this.btn_apply,
-      forOfficers(() => popUpAbove(screens.UI_Name_GangApply)),
+      forOfficers(() => popUp(screens.UI_Name_GangApply)),
     );
     btnAddClick(
       this.btn_flag,
-      forOfficers(() => popUpAbove(screens.UI_Name_GangCreate, RENAMING)),
+      forOfficers(() => popUp(screens.UI_Name_GangCreate, RENAMING)),
     );
     btnAddClick(
       this.btn_notice,
@@ -50,8 +49,8 @@ export class GangManagerLayer extends ManagerView {
       this.btn_recruit,
       forOfficers(() => this.offerToRecruit()),
     );
-    btnAddClick(this.btn_rank, () => popUpAbove(screens.UI_Name_GangRank));
-    btnAddClick(this.btn_log, () => popUpAbove(screens.UI_Name_GangLog));
+    btnAddClick(this.btn_rank, () => popUp(screens.UI_Name_GangRank));
+    btnAddClick(this.btn_log, () => popUp(screens.UI_Name_GangLog));
     btnAddClick(this.btn_exit, () => showPromptBoard(texts.TEXT_GANG_MG_EXIT1, { onOk: () => this.leave() }));
 
     this.listen(messages.CMD_GANG_DISMISS, {
@@ -72,7 +71,7 @@ export class GangManagerLayer extends ManagerView {
       () => this.ask(messages.CMD_GANG_MEMBERS, {}, answers),
       [gameData.game.gangInfo, granted(messages.CMD_GANG_APPLY_DEAL)],
     );
-    this.own(prefetch([SCENE.garden, 'res/ui/shejiao_mingpian.png']));
+    this.prefetch([SCENE.garden, 'res/ui/shejiao_mingpian.png']);
   }
 
   private updateUI() {
@@ -84,7 +83,7 @@ export class GangManagerLayer extends ManagerView {
     this.members = members;
     this.list_array.fill(members, (row, member) => {
       row.showMember(member);
-      row.onTap(member.pid === playerId.get() ? undefined : () => popUpAbove(screens.UI_Name_GangMemInfo, member));
+      row.onTap(member.pid === playerId.get() ? undefined : () => popUp(screens.UI_Name_GangMemInfo, member));
     });
     const own = ownGang();
     if (own) this.showHeader({ ...own.gang, count: members.length }, own.grade);

@@ -2,11 +2,10 @@ import { lianmengxunchacishushangxian } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
 import type { Reward } from '@/core/rewards';
 import { TEXT_GANG_PATROL_BUY_ERROR_1 } from '@/core/texts';
-import { prefetch } from '@/engine';
 import { gameData } from '@/session';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { openOnTop } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import { COMMON_REFUSALS, showFloatRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { ENCOUNTER, landOf, SCOUT } from './art';
@@ -31,9 +30,8 @@ declare module '@/ui/screens' {
 
 function openEvent(event: PatrolEvent) {
   const { TYPE_购买打折奖励, TYPE_购买随机奖励, TYPE_战斗获得奖励 } = PATROL_TASK_TYPE;
-  if (event.type === TYPE_战斗获得奖励) openOnTop(screens.UI_Name_GangPatrol3, event);
-  if (event.type === TYPE_购买打折奖励 || event.type === TYPE_购买随机奖励)
-    openOnTop(screens.UI_Name_GangPatrol2, event);
+  if (event.type === TYPE_战斗获得奖励) popUp(screens.UI_Name_GangPatrol3, event);
+  if (event.type === TYPE_购买打折奖励 || event.type === TYPE_购买随机奖励) popUp(screens.UI_Name_GangPatrol2, event);
 }
 
 const closeOffer = () => screens.layerIsInStage(screens.UI_Name_GangPatrol2)?.close();
@@ -42,7 +40,7 @@ export class GangPatrolMainLayer extends PatrolView {
   private askAgain?: () => void;
 
   override init() {
-    this.own(prefetch(Object.values(ENCOUNTER)));
+    this.prefetch(Object.values(ENCOUNTER));
     this.ani_scout.play('ani_stand', { loop: true });
     btnAddClick(this.btn_find, () => this.roll(), 'again');
     this.listen(CMD_GANG_PATROL_BUY, {
@@ -84,7 +82,7 @@ export class GangPatrolMainLayer extends PatrolView {
   private showFind(rewards: Reward[], { array }: PatrolRecord) {
     const region = regionRow(patrol.get()?.region ?? 0);
     const newest = array?.at(-1);
-    if (rewards.length > 0 && region) openOnTop(screens.UI_Name_GangPatrol1, region, rewards);
+    if (rewards.length > 0 && region) popUp(screens.UI_Name_GangPatrol1, region, rewards);
     else if (rewards.length === 0 && newest) openEvent(newest);
   }
 }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { getTimeNow, MINUTE, setServerTime } from '@/core/clock';
 import { fakeServer } from '@/session/line/testing';
-import { openOnTop } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import { layerIsInStage, UI_Name_GangPatrol2, UI_Name_GangPatrolMain } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
 import { CMD_GANG_PATROL_BUY, CMD_GANG_PATROL_INFO } from './messages';
@@ -10,7 +10,7 @@ beforeEach(freshGame);
 
 function openPatrol(starttime = 0) {
   const server = fakeServer();
-  const layer = opened(openOnTop(UI_Name_GangPatrolMain));
+  const layer = opened(popUp(UI_Name_GangPatrolMain));
   const goods = [{ type: 5, id: 51012, num: 3 }];
   const array = [0, 1].map((age) => ({ type: 2, time: getTimeNow() - age, cost: goods, reward: goods }));
   const info = { region: 20001, record: { count: 4, starttime, array } };

@@ -1,4 +1,4 @@
-import { documentIn } from '@/core/net';
+import { bestHeroOf } from '@/core/heroes/bestHero';
 import { NONE } from '@/core/numbers';
 import { TEXT_GANG_CONTRIBUTE_GET_ERROR_1, TEXT_GANG_CONTRIBUTE_GET_ERROR_2 } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
@@ -10,7 +10,7 @@ import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { Chest } from '@/ui/kit/MilestoneChests';
-import { showRules } from '@/ui/kit/navigation';
+import { previewBox, showRules } from '@/ui/kit/navigation';
 import { turningLight } from '@/ui/kit/popupParts';
 import { addRedDot } from '@/ui/kit/redDot';
 import { closing } from '@/ui/kit/refusals';
@@ -18,7 +18,6 @@ import { showRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_GangBest } from '@/ui/screens';
 import { SCENE, TALL } from '../art';
 import { CMD_GANG_BEST_INFO, CMD_GANG_BEST_REWARD, CMD_GANG_BEST_WORKSHIP, type StrongestGang } from '../messages';
-import { previewBox } from '../parts';
 import { WORSHIP_BOX } from '../rules';
 import { worshipBoxRow } from '../tables';
 import * as texts from '../texts';
@@ -102,7 +101,7 @@ export class GangBestLayer extends Dialog {
     this.lab_gang.text = name;
     this.lab_name.text = ownname;
     this.img_vip.skin = getVipSkin(ownervip);
-    this.img_hero.show(documentIn<{ heroid?: number }>(ownerhero, {}).heroid ?? 0);
+    this.img_hero.show(bestHeroOf(ownerhero).heroid);
   }
 
   private mobai() {

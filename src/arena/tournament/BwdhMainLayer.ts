@@ -1,20 +1,21 @@
 import { SECOND } from '@/core/clock';
 import { format } from '@/core/format';
+import { bestHeroOf } from '@/core/heroes/bestHero';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { clock, prefetch } from '@/engine';
+import { clock } from '@/engine';
 import { TipRedPoints } from '@/session';
 import { getIsRed, signs } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { openOnTop, popUp, popUpAbove, showRules } from '@/ui/kit/navigation';
+import { popUp, showRules } from '@/ui/kit/navigation';
 import { placeText } from '@/ui/kit/Ranking';
 import { closing } from '@/ui/kit/refusals';
 import { showFloatRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { HUB_ART } from '../art';
 import { BwdhView } from './BwdhView';
-import { bestHeroOf, serverOf } from './entrants';
+import { serverOf } from './entrants';
 import { CMD_SW_GROUP, CMD_SW_MOBAI, CMD_WF_INFO, CMD_WF_RANK, type Overlord, PVPState, TOP_PLACES } from './messages';
 import { noAnswer, notOpen } from './refusals';
 import { mightFights, type StageFights, tournament, valourFights, worship } from './state';
@@ -35,18 +36,18 @@ export class BwdhMainLayer extends BwdhView {
   override init() {
     tournament.set(undefined);
     btnAddClick(this.board.btn_help, () => showRules(this));
-    btnAddClick(this.btn_bazhu, () => popUpAbove(screens.UI_Name_Bzzs));
+    btnAddClick(this.btn_bazhu, () => popUp(screens.UI_Name_Bzzs));
     btnAddClick(this.btn_reward, () => this.openReward());
     btnAddClick(this.btn_shop, () => popUp(screens.UI_Name_Shop, SHOPLAYER_TYPE.TYPE_YONGWU));
     btnAddClick(this.btn_fenqu, () => this.showGroup());
-    this.img_yongwu.onTap(() => (isInForce(STATE_BRAVE_START) ? popUpAbove(screens.UI_Name_Ywdj) : notOpen()));
-    this.img_shenwei.onTap(() => (isInForce(STATE_GOD_START) ? popUpAbove(screens.UI_Name_Swdk) : notOpen()));
+    this.img_yongwu.onTap(() => (isInForce(STATE_BRAVE_START) ? popUp(screens.UI_Name_Ywdj) : notOpen()));
+    this.img_shenwei.onTap(() => (isInForce(STATE_GOD_START) ? popUp(screens.UI_Name_Swdk) : notOpen()));
     this.watch(TipRedPoints, () => {
       this.img_red.visible = getIsRed(TIP_TYPE.TYPE_BWDH_MOBAI);
     });
     this.watchAll([tournament, worship, valourFights.state, mightFights.state], () => this.draw());
     const prefetchStage = () =>
-      this.own(prefetch(screens.firstArtOf(isInForce(STATE_GOD_START) ? screens.UI_Name_Swdk : screens.UI_Name_Ywdj)));
+      this.prefetch(screens.firstArtOf(isInForce(STATE_GOD_START) ? screens.UI_Name_Swdk : screens.UI_Name_Ywdj));
     const answers = {
       done: prefetchStage,
       failed: showError,
@@ -77,7 +78,7 @@ export class BwdhMainLayer extends BwdhView {
     this.img_heroBg.visible = Object.keys(top).length > 0;
     this.img_cup.visible = !this.img_heroBg.visible;
     if (this.img_cup.visible) return;
-    this.img_hero.show(bestHeroOf(top).heroid ?? 0);
+    this.img_hero.show(bestHeroOf(top.besthero).heroid);
     this.lab_heroName.text = top.name ?? '';
     this.lab_serverName.text = serverOf(top);
     this.lab_mobaiCount.text = format(texts.TEXT_BWDH_BTN_LAB_2, top.mobaicount ?? 0);
@@ -104,13 +105,13 @@ export class BwdhMainLayer extends BwdhView {
 
   /** The place that the hub knows may be the valour duel's, and these rewards are the ladder's. */
   private openReward() {
-    const open = (rank: number) => popUpAbove(screens.UI_Name_SwdkReward, rank);
+    const open = (rank: number) => popUp(screens.UI_Name_SwdkReward, rank);
     const request = { list: STATE_GOD_END, ...TOP_PLACES };
     this.ask(CMD_WF_RANK, request, { done: ({ ranking }) => open(ranking.self.rank), other: () => open(-1) });
   }
 
   private showGroup() {
-    const show = (group: string) => openOnTop(screens.UI_Name_Des, screens.UI_Name_GangBattleFenqu, group);
+    const show = (group: string) => popUp(screens.UI_Name_Des, screens.UI_Name_GangBattleFenqu, group);
     this.ask(
       CMD_SW_GROUP,
       {},

@@ -1,11 +1,12 @@
 import { formatNum } from '@/core/format';
 import { yongwuchangjifenhuode, yongwuchangyongwuhuode } from '@/core/formulas/limits';
+import { bestHeroOf } from '@/core/heroes/bestHero';
 import { Box, Label, Picture } from '@/engine';
 import { TextButton } from '@/ui/kit/buttons';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PowerLine } from '@/ui/kit/PowerLine';
-import { bestHeroOf, serverOf } from './entrants';
+import { serverOf } from './entrants';
 import type { ValourOpponent } from './messages';
 import { TEXT_YWDJ_BTN_LAB_5, TEXT_YWDJ_BTN_LAB_6, TEXT_YWDJ_BTN_LAB_7 } from './texts';
 
@@ -36,7 +37,7 @@ export class DuelCell extends Box {
 
   show(opponent: ValourOpponent, fight: () => void) {
     const level = Number(opponent.level);
-    this.img_hero.show(bestHeroOf(opponent).heroid ?? 0);
+    this.img_hero.show(bestHeroOf(opponent.besthero).heroid);
     this.img_hero.tint = opponent.flag ? '#6f6660' : '#ffffff';
     this.lab_lv.text = `Lv.${level}`;
     this.lab_server.text = serverOf(opponent);

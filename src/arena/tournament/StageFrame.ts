@@ -1,18 +1,18 @@
-import { expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import type { Bout } from '@/battle/host/FightScreen';
 import { partyOf } from '@/battle/host/party';
 import type { FIGHT_TYPE } from '@/battle/kinds';
 import { yongwuchanggoumaicishushangxian } from '@/core/formulas/limits';
+import { bestHeroOf } from '@/core/heroes/bestHero';
 import { AVATAR } from '@/core/records';
 import { TEXT_ARENA_ERROR1, TEXT_ARENA_ERROR11 } from '@/core/texts';
 import type { TIP_TYPE } from '@/core/tipTypes';
 import { signs } from '@/session/redPoints';
 import { showTipLayer } from '@/ui/feedback';
 import { Countdown } from '@/ui/kit/Countdown';
-import { openOnTop, popUpAbove } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import { ContestFrame, DOORS } from '../ContestFrame';
-import { bestHeroOf } from './entrants';
 import type { Entrant, StageList } from './messages';
 import { attemptsOf, type StageFights, tournament } from './state';
 import { TEXT_YWDJ_BTN_LAB_1, TEXT_YWDJ_BTN_LAB_2, TEXT_YWDJ_BTN_LAB_3 } from './texts';
@@ -34,16 +34,9 @@ export interface Stage {
 /** What the tournament's two stages have in common. */
 export abstract class StageFrame extends ContestFrame {
   readonly btn_rank = this.door(DOORS.ranking, TEXT_YWDJ_BTN_LAB_1, () =>
-    popUpAbove(screens.UI_Name_YWSW_Rank, this.stage.list),
+    popUp(screens.UI_Name_YWSW_Rank, this.stage.list),
   );
-  readonly btn_shop = this.door(DOORS.shop, TEXT_YWDJ_BTN_LAB_2, () =>
-    screens.createUIByName(
-      screens.UI_Name_Shop,
-      screens.UI_SHOW_TYPE.TYPE_POPUP,
-      screens.UI_ZORDER.ZORDER_ForthMenuUI,
-      this.stage.shopTab,
-    ),
-  );
+  readonly btn_shop = this.door(DOORS.shop, TEXT_YWDJ_BTN_LAB_2, () => popUp(screens.UI_Name_Shop, this.stage.shopTab));
   readonly btn_reward = this.door(DOORS.rewards, TEXT_YWDJ_BTN_LAB_3, () => this.openReward());
 
   private readonly ending = this.add(new Countdown({ visible: false }));
@@ -68,7 +61,7 @@ export abstract class StageFrame extends ContestFrame {
   protected addTimes() {
     const { held, canBuy } = attemptsOf(this.stage.fights);
     if (held >= yongwuchanggoumaicishushangxian()) showTipLayer(TEXT_ARENA_ERROR11);
-    else if (canBuy > 0) popUpAbove(this.stage.addTimes);
+    else if (canBuy > 0) popUp(this.stage.addTimes);
     else showTipLayer(TEXT_ARENA_ERROR1);
   }
 
@@ -76,10 +69,10 @@ export abstract class StageFrame extends ContestFrame {
     const { script } = bout;
     if (!script) return bout.onLeave?.();
     const right = partyOf(
-      { name: foe.name, head: { type: AVATAR.hero, src: bestHeroOf(foe).heroid } },
+      { name: foe.name, head: { type: AVATAR.hero, src: bestHeroOf(foe.besthero).heroid } },
       Number(foe.level),
     );
     const record = { ...bout, ...this.stage.playback, script, right };
-    openOnTop(screens.UI_Name_YwSwFightLayer, record);
+    popUp(screens.UI_Name_YwSwFightLayer, record);
   }
 }

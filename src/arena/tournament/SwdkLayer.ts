@@ -1,13 +1,14 @@
-import { askFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
+import { bestHeroOf } from '@/core/heroes/bestHero';
 import { type FightOf, fought } from '@/core/net';
 import { TEXT_ARENA_ERROR1 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Label } from '@/engine';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
+import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { goTo, openOnTop, popUpAbove } from '@/ui/kit/navigation';
+import { goTo, popUp } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { COMMON_REFUSALS, showRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
@@ -15,7 +16,7 @@ import { LADDER_ART, PAINTING } from '../art';
 import { FOOT_Y } from '../ContestFrame';
 import { Ladder, type Rung } from '../Ladder';
 import { ROW_FLAG } from '../messages';
-import { bestHeroOf, serverOf } from './entrants';
+import { serverOf } from './entrants';
 import { CMD_SW_FIGHT, CMD_SW_INFO, type MightInfo, type MightRow, PVPState, TOP_PLACES } from './messages';
 import { noAnswer, notOpen } from './refusals';
 import { StageFrame } from './StageFrame';
@@ -97,7 +98,7 @@ export class SwdkLayer extends StageFrame {
   }
 
   private rungOf(row: MightRow): Rung {
-    const hero = bestHeroOf(row).heroid ?? 0;
+    const hero = bestHeroOf(row.besthero).heroid;
     const inspect = row.pid > 0 ? () => this.clickHead(row) : undefined;
     const rung = { ...row, vip: row.viplv, power: row.fight, server: serverOf(row), hero, inspect };
     if (row.rank < this.ownRank) return { ...rung, flag: ROW_FLAG.challenge, act: () => this.challenge(row) };
@@ -107,25 +108,25 @@ export class SwdkLayer extends StageFrame {
 
   private clickHead(row: MightRow) {
     const card = { ...row, viplv: row.vip ?? row.viplv };
-    openOnTop(screens.UI_Name_FriendInfo, card, this.name);
+    popUp(screens.UI_Name_FriendInfo, card, this.name);
   }
 
   private challenge(row: MightRow) {
     if (attemptsOf(mightFights).held <= 0) return this.addTimes();
     const show = ({ outcome, script, rewards }: Fought) =>
       this.playFight(row, { won: outcome === 'won', script, rewards, onLeave: () => this.sendInfoCmd() });
-    askFight(this, CMD_SW_FIGHT, { opponent: row.code, sweeps: 0 }, answers(show));
+    askHolding(this, CMD_SW_FIGHT, { opponent: row.code, sweeps: 0 }, answers(show));
   }
 
   private offerSweep({ code }: MightRow) {
     const { held, canBuy } = attemptsOf(mightFights, true);
     if (held <= 0 && canBuy <= 0) return showTipLayer(TEXT_ARENA_ERROR1);
     const swept = answers(({ rewards }) => showRewardLayer(rewards));
-    popUpAbove(screens.UI_Name_SwdkAddTimes, (sweeps) => this.ask(CMD_SW_FIGHT, { opponent: code, sweeps }, swept));
+    popUp(screens.UI_Name_SwdkAddTimes, (sweeps) => this.ask(CMD_SW_FIGHT, { opponent: code, sweeps }, swept));
   }
 
   protected openReward() {
-    popUpAbove(screens.UI_Name_SwdkReward, this.ownRank);
+    popUp(screens.UI_Name_SwdkReward, this.ownRank);
   }
 }
 

@@ -1,4 +1,3 @@
-import { askFight } from '@/battle/host/askFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { format } from '@/core/format';
 import * as limits from '@/core/formulas/limits';
@@ -9,11 +8,12 @@ import { Label, List } from '@/engine';
 import { gameData, TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
+import { askHolding } from '@/ui/askHolding';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { CheckBox } from '@/ui/kit/CheckBox';
 import { LOOK } from '@/ui/kit/looks';
-import { popUpAbove } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { placeText } from '@/ui/kit/Ranking';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
@@ -114,11 +114,11 @@ class YwdJLayer extends StageFrame {
       showRewardLayer(rewards);
     };
     const refusals = { failed: showError, noAttempts: REFUSAL.noAttempts, outdated: showError, noAnswer };
-    askFight(this, CMD_WF_BRAVE_FIGHT, { opponent: opponent.code }, { ...fought(show), ...refusals });
+    askHolding(this, CMD_WF_BRAVE_FIGHT, { opponent: opponent.code }, { ...fought(show), ...refusals });
   }
 
   protected openReward() {
-    popUpAbove(UI_Name_YwReward);
+    popUp(UI_Name_YwReward);
   }
 }
 

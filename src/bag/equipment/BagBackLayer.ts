@@ -15,7 +15,7 @@ import { Dialog, screen, UI_Name_BagBack } from '@/ui/screens';
 import { refineChanges } from './changes';
 import { Forge } from './Forge';
 import { refineRefund, steppedBack } from './rules';
-import { followPiece, type PieceSubject } from './subject';
+import { type PieceSubject, pieceSubject } from './subject';
 import { TEXT_EQUIP_THCG, TEXT_EQUIP_THFH, TEXT_EQUIP_ZBTH } from './texts';
 
 declare module '@/ui/screens' {
@@ -35,7 +35,7 @@ export class BagBackLayer extends Dialog {
   readonly btn_back = this.add(new PriceButton(TEXT_ROLE_TUIHUA, 'red', { x: 320, y: 856 }));
 
   override init(record: EquipRecord) {
-    const subject = followPiece(this, record);
+    const subject = pieceSubject(this, record);
     btnAddClick(this.btn_back, () => this.buttonBack(subject));
     this.watch(gameData.game.diamondNum, () => this.btn_back.showPrice(wuqituihuqhuafei()));
     this.watch(subject, (piece) => {

@@ -21,7 +21,7 @@ import { pieceRow } from '../tables';
 import { refineChanges } from './changes';
 import { Forge, PieceLimit } from './Forge';
 import { refineCosts, refined, steppedBack } from './rules';
-import { followPiece, type PieceSubject } from './subject';
+import { type PieceSubject, pieceSubject } from './subject';
 import * as texts from './texts';
 
 declare module '@/ui/screens' {
@@ -55,7 +55,7 @@ export class BagRefineLayer extends Dialog {
   private items?: readonly ItemEntry[];
 
   override init(record: EquipRecord) {
-    this.subject = followPiece(this, record);
+    this.subject = pieceSubject(this, record);
     btnAddClick(this.btn_refine, () => this.ButtonRefine());
     btnAddClick(this.btn_back, () => this.buttonBack());
     // The picker's first page fills an empty slot too.

@@ -20,7 +20,7 @@ import { strengthenChanges } from './changes';
 import { Forge } from './Forge';
 import { NOT_STRENGTHENED } from './refusals';
 import { RECAST_PERCENT, strengthenLimit, strengthenPrice } from './rules';
-import { followPiece } from './subject';
+import { pieceSubject } from './subject';
 import * as texts from './texts';
 
 declare module '@/ui/screens' {
@@ -54,7 +54,7 @@ export class BagStrengLayer extends Dialog {
   readonly img_max = this.add(new Picture('word/yimanji.png', { x: 320, y: 772, anchor: 0.5 }));
 
   override init(record: EquipRecord) {
-    const subject = followPiece(this, record);
+    const subject = pieceSubject(this, record);
     const buttons = [
       [this.btn_streng1, 1],
       [this.btn_streng5, 5],

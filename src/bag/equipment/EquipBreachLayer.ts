@@ -10,12 +10,12 @@ import { showTipLayer } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { ChangeLines } from '@/ui/kit/ChangeLines';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { popUpAbove } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import { screen, UI_Name_EquipBreach, UI_Name_EquipBreachBack } from '@/ui/screens';
 import { breachChanges } from './changes';
 import { Forge, PieceLimit } from './Forge';
 import { breachBonus } from './rules';
-import { followPiece } from './subject';
+import { pieceSubject } from './subject';
 import * as texts from './texts';
 
 declare module '@/ui/screens' {
@@ -76,7 +76,7 @@ export class EquipBreachLayer extends AwakenScreen<EquipRecord> {
   private readonly besideButton = this.btn_back.x;
 
   override init(record: EquipRecord) {
-    this.follow(followPiece(this, record));
+    this.bindTo(pieceSubject(this, record));
   }
 
   protected draw(piece: EquipRecord, isAtLimit: boolean) {
@@ -95,7 +95,7 @@ export class EquipBreachLayer extends AwakenScreen<EquipRecord> {
   }
 
   protected openReversal() {
-    popUpAbove(UI_Name_EquipBreachBack, this.subject);
+    popUp(UI_Name_EquipBreachBack, this.subject);
   }
 }
 screen(UI_Name_EquipBreach, EquipBreachLayer);

@@ -4,7 +4,7 @@ import { CountStrengLevel, EQUIPMAKE_TYPE, masterRow } from '@/core/heroes/stati
 import { NONE, range } from '@/core/numbers';
 import { silver } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { Box, Label, Picture, type Placement, prefetch } from '@/engine';
+import { Box, Label, Picture, type Placement } from '@/engine';
 import { LVUP_AUTO, LVUP_COST } from '@/growth/messages';
 import { gameData, TipRedPoints } from '@/session';
 import { roleLayerIndex } from '@/session/lineUp';
@@ -157,7 +157,7 @@ export class RoleEquipStrengLayer extends Dialog {
     // The strengthening screen asks for a quote too, as it closes.
     this.listen(LVUP_COST, { other: takeQuote });
     this.askQuote();
-    this.own(prefetch(FORGE_ART));
+    this.prefetch(FORGE_ART);
   }
 
   onSelect(index: number) {

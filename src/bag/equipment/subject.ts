@@ -5,7 +5,7 @@ import type { View } from '@/ui/screens';
 import { changePieces } from '../state';
 
 /** The piece that a screen works on, kept true while it is open, whoever changes it. */
-export function followPiece(view: View, record: EquipRecord) {
+export function pieceSubject(view: View, record: EquipRecord) {
   const piece = lastingState(record);
   view.own(
     bagChange.watch(({ changed }) => {
@@ -21,4 +21,4 @@ export function followPiece(view: View, record: EquipRecord) {
   };
 }
 
-export type PieceSubject = ReturnType<typeof followPiece>;
+export type PieceSubject = ReturnType<typeof pieceSubject>;

@@ -2,7 +2,7 @@ import { ANY_QUALITY, BAGLAYER_TYPE, type Material, MIX_TYPE } from '@/core/bag/
 import { CMD_BAG_HERO_LVUP } from '@/core/bag/messages';
 import { res } from '@/core/res';
 import { type Reward, silver } from '@/core/rewards';
-import { clock, prefetch } from '@/engine';
+import { clock } from '@/engine';
 import { gameData, TipRedPoints } from '@/session';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -51,7 +51,7 @@ export class MixLayer extends MixView {
     this.watch(TipRedPoints, () => this.tab_mix.showRedPoints(mixRedPoints()));
     this.watch(gameData.game.silverNum, () => this.drawPrice());
     this.breathing.play({ loop: true });
-    this.own(prefetch([ALTAR]));
+    this.prefetch([ALTAR]);
   }
 
   /** A time-out closes all dialogs. */
@@ -133,14 +133,14 @@ export class MixLayer extends MixView {
 
   /** The popup waits for the animation, or for the screen's end if that comes first. */
   private playOut(rewards: Reward[]) {
-    const showRewards = holdRewardLayer(this, rewards);
+    const letGo = holdRewardLayer(this, rewards);
     this.img_bigframe.eventMode = 'none';
     for (const slot of this.slots) slot.img_delete.visible = false;
     const done = () => {
       this.img_bigframe.eventMode = 'passive';
       this.ani1.seek(0);
       this.cleanPut();
-      showRewards();
+      letGo();
       this.endAttempt();
     };
     this.ani1.play({ done });

@@ -30,7 +30,7 @@ import '../results/FailLayer';
 import '../results/WinLayer';
 import { attack, heroOfKind, hit, scriptOf, unitOf } from '../testing';
 import './ArenaStartLayer';
-import { askFight } from './askFight';
+import { askHolding } from '@/ui/askHolding';
 import './sharedFights';
 import { FightHost, type FightHostSettings } from './FightHost';
 
@@ -179,7 +179,7 @@ test.each(['a fight', 'a refusal', 'silence', 'the asker closing'])(
     const server = fakeServer();
     const view = stage.add(new View());
     const refused = vi.fn();
-    askFight(view, TOWER_FIGHT, { floor: 1 }, { lost: () => towerFight(false), other: refused });
+    askHolding(view, TOWER_FIGHT, { floor: 1 }, { lost: () => towerFight(false), other: refused });
     const shown = vi.fn();
     whenNotHeld(shown);
     pass(500);

@@ -1,13 +1,14 @@
 import type { FightScript } from '@/core/fightScript';
 import { fubenzhandoushijian } from '@/core/formulas/limits';
 import { time2Str } from '@/core/timeFormat';
-import { clock, DESIGN_HEIGHT, DESIGN_WIDTH, Ease, Label, Picture, prefetch, stopTweens, tween } from '@/engine';
+import { clock, DESIGN_HEIGHT, DESIGN_WIDTH, Ease, Label, Picture, stopTweens, tween } from '@/engine';
 import { hold } from '@/session';
 import { EventName } from '@/session/events';
 import { showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
-import { createUIByName, UI_Name_Arena_Start, UI_SHOW_TYPE, UI_ZORDER, View } from '@/ui/screens';
+import { popUp } from '@/ui/kit/navigation';
+import { UI_Name_Arena_Start, View } from '@/ui/screens';
 import { USUAL_BATTLEFIELD } from '../constants';
 import { FightLayer } from '../FightLayer';
 import type { FIGHT_TYPE } from '../kinds';
@@ -78,7 +79,7 @@ export class FightHost extends View implements DuelHost {
   readonly hpLayer: FightHeader;
   private readonly fullSeconds: number;
   private seconds = 0;
-  private showTotals?: () => void;
+  private letGo?: () => void;
   /** The `next` whose answer is awaited. */
   private awaited?: Promise<unknown>;
   private parties?: { left: Party; right: Party };
@@ -101,7 +102,7 @@ export class FightHost extends View implements DuelHost {
       this.isHpStale = true;
     });
     clock.everyFrame(this, this.refresh);
-    this.own(prefetch(settings.popupArt ?? POPUP_ART));
+    this.prefetch(settings.popupArt ?? POPUP_ART);
     // The screen is closing: no card, popup or wave may follow.
     this.own(() => {
       this.phase = 'over';
@@ -115,9 +116,9 @@ export class FightHost extends View implements DuelHost {
 
   /** Begins a fight, in place of whatever is on the field. */
   play(wave: Wave) {
-    const showTotals = this.own(hold());
+    const letGo = this.own(hold());
     this.clear();
-    this.showTotals = showTotals;
+    this.letGo = letGo;
     this.seconds = this.fullSeconds;
     this.clockPlate.visible = this.seconds > 0;
     this.open(wave);
@@ -128,14 +129,14 @@ export class FightHost extends View implements DuelHost {
   showUnits(units: readonly ShownUnit[]) {
     this.rest();
     this.fight.showUnits(units);
-    this.showTotals?.();
+    this.letGo?.();
   }
 
   /** Leaves the bare field, which takes no taps, and lets the totals show. */
   clear() {
     this.rest();
     this.fight.clearLayer();
-    this.showTotals?.();
+    this.letGo?.();
   }
 
   private rest() {
@@ -159,9 +160,7 @@ export class FightHost extends View implements DuelHost {
 
   showHpUI2() {
     const goOn = () => this.showHpUI();
-    const { TYPE_SHOW } = UI_SHOW_TYPE;
-    const card =
-      this.parties && createUIByName(UI_Name_Arena_Start, TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, this.parties, goOn);
+    const card = this.parties && popUp(UI_Name_Arena_Start, this.parties, goOn);
     if (!card) goOn();
   }
 

@@ -1,15 +1,7 @@
 import type { Reward } from '@/core/rewards';
 import { backdrop } from '@/ui/kit/Board';
-import {
-  createUIByName,
-  Dialog,
-  type ScreenArguments,
-  type ScreenName,
-  UI_Name_Fail,
-  UI_Name_Win,
-  UI_SHOW_TYPE,
-  UI_ZORDER,
-} from '@/ui/screens';
+import { popUp } from '@/ui/kit/navigation';
+import { Dialog, UI_Name_Fail, UI_Name_Win } from '@/ui/screens';
 import { FightHost, type FightHostSettings, type Wave } from './FightHost';
 
 /** What an opener has from its reply. */
@@ -24,11 +16,6 @@ export interface Bout extends Wave {
 export interface FightSetup extends Bout, Omit<FightHostSettings, 'showResult' | 'leave'> {
   /** In place of the victory or the defeat popup. */
   showResult?(): void;
-}
-
-/** Opens a popup above the fight that has ended. */
-export function showFightResult<Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) {
-  createUIByName(name, UI_SHOW_TYPE.TYPE_POPUP, UI_ZORDER.ZORDER_ForthMenuUI, ...args);
 }
 
 /** The base of every screen that is nothing but a fight. Its `init` calls `play`, once. */
@@ -47,7 +34,7 @@ export abstract class FightScreen extends Dialog {
   }
 
   protected play(setup: FightSetup) {
-    const { won, showResult = () => showFightResult(won ? UI_Name_Win : UI_Name_Fail, this) } = setup;
+    const { won, showResult = () => popUp(won ? UI_Name_Win : UI_Name_Fail, this) } = setup;
     this.rewardJson = setup.rewards ?? undefined;
     this.onLeave = setup.onLeave;
     this.coverBottomMenu();

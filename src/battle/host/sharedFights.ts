@@ -1,5 +1,6 @@
 // The fight screens that several features open, each under a title and a kind of its own.
 import { panluanshichang } from '@/core/formulas/limits';
+import { popUp } from '@/ui/kit/navigation';
 import {
   firstArtOf,
   screen,
@@ -15,7 +16,7 @@ import { PdplFight } from '../replay/PdplFight';
 import { type DamageDealt, KRUV_RESULT_TYPE } from '../results/KruvResultLayer';
 import { AS_DEFEAT } from '../results/WinLayer';
 import { PdplHpLayer } from './EnemyHpLayer';
-import { type Bout, FightScreen, showFightResult } from './FightScreen';
+import { type Bout, FightScreen } from './FightScreen';
 
 declare module '@/ui/screens' {
   interface Screens {
@@ -35,7 +36,7 @@ interface FeatureBout extends Bout {
 const endingInDamage = ({ rewards, totalDamage, percent }: Bout & DamageDealt) => ({
   popupArt: firstArtOf(UI_Name_KRUV_RESULT),
   showResult: () =>
-    showFightResult(UI_Name_KRUV_RESULT, { reward: rewards ?? [], totalDamage, percent }, KRUV_RESULT_TYPE.damage),
+    popUp(UI_Name_KRUV_RESULT, { reward: rewards ?? [], totalDamage, percent }, KRUV_RESULT_TYPE.damage),
 });
 
 /** Against one giant, on the short clock, with other players' heroes for show. Won or lost, it tells the damage. */
@@ -63,7 +64,7 @@ export class BwlyFightLayer extends FightScreen {
 /** Against another player in the tournament yard. A defeat is paid too, so it shows the same card. */
 class YwSwFightlayer extends FightScreen {
   override init(bout: FeatureBout) {
-    const showResult = () => showFightResult(UI_Name_Win, this, bout.won ? undefined : AS_DEFEAT);
+    const showResult = () => popUp(UI_Name_Win, this, bout.won ? undefined : AS_DEFEAT);
     this.play({ background: 'res/maps/biwubg.png', ...bout, showResult });
   }
 }

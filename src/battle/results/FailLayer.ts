@@ -4,23 +4,14 @@ import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { strategyTips } from '@/core/tips';
 import { Box, Button, Ease, FrameAnimation, Label, List, Picture, RichText, Timeline } from '@/engine';
-import { gameData, hasRecharged } from '@/session';
+import { gameData } from '@/session';
+import { hasRecharged } from '@/session/bought';
 import { backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
-import { followLink, openGameChongZhi } from '@/ui/kit/navigation';
+import { followLink, openGameChongZhi, popUp } from '@/ui/kit/navigation';
 import { closeHint, turningLight } from '@/ui/kit/popupParts';
-import {
-  createUIByName,
-  Dialog,
-  screen,
-  UI_Name_ChongZhi,
-  UI_Name_Fail,
-  UI_Name_FailPackage,
-  UI_Name_GameTip,
-  UI_SHOW_TYPE,
-  UI_ZORDER,
-} from '@/ui/screens';
+import { Dialog, screen, UI_Name_ChongZhi, UI_Name_Fail, UI_Name_FailPackage, UI_Name_GameTip } from '@/ui/screens';
 import type { PromoteRow } from '../tables';
 import { TEXT_FAIL_GO, TEXT_FAIL_LAB_1, TEXT_FAIL_LAB_2, TEXT_FAIL_PACKAGE, TEXT_FAIL_TAP_ME } from '../texts';
 import { captionedButton, statisticsButton } from './resultButtons';
@@ -117,10 +108,9 @@ export class FailLayer extends Dialog {
   override init(host?: FailHost) {
     this.parUI = host;
     this.closeOnTap();
-    const { TYPE_POPUP } = UI_SHOW_TYPE;
     btnAddClick(this.btn_sc, openGameChongZhi);
-    btnAddClick(this.btn_tip, () => createUIByName(UI_Name_GameTip, TYPE_POPUP, UI_ZORDER.ZORDER_ForthMenuUI));
-    btnAddClick(this.btn_chongzhi, () => createUIByName(UI_Name_FailPackage, TYPE_POPUP, UI_ZORDER.ZORDER_ForthMenuUI));
+    btnAddClick(this.btn_tip, () => popUp(UI_Name_GameTip));
+    btnAddClick(this.btn_chongzhi, () => popUp(UI_Name_FailPackage));
     this.btn_chongzhi.visible = host?.offersPackage === true;
     this.dressTipButton();
     this.lst_items.fill(tableRows(res.Json.JSON_promote), (cell, row) => {

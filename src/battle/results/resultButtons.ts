@@ -2,7 +2,8 @@ import type { FightScript } from '@/core/fightScript';
 import { Button, Label, type Placement } from '@/engine';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
-import { createUIByName, UI_Name_FightStatistics, UI_SHOW_TYPE, UI_ZORDER } from '@/ui/screens';
+import { popUp } from '@/ui/kit/navigation';
+import { UI_Name_FightStatistics } from '@/ui/screens';
 import { TEXT_FIGHT_STATISTICS } from '../texts';
 
 const SIZE = 84;
@@ -19,7 +20,7 @@ export function statisticsButton(place: Placement, scriptOf: () => FightScript |
   const button = captionedButton('tongyong/zhanhoutongji.png', TEXT_FIGHT_STATISTICS, place);
   btnAddClick(button, () => {
     const script = scriptOf();
-    if (script) createUIByName(UI_Name_FightStatistics, UI_SHOW_TYPE.TYPE_POPUP, UI_ZORDER.ZORDER_ForthMenuUI, script);
+    if (script) popUp(UI_Name_FightStatistics, script);
   });
   return button;
 }

@@ -7,8 +7,9 @@ import { Board } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { showHeroAni } from '@/ui/kit/HeroFigure';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { popUp } from '@/ui/kit/navigation';
 import { RewardStrip } from '@/ui/rewards';
-import { createUIByName, screen, UI_Name_CityDetail, UI_Name_EnemyDetail, UI_SHOW_TYPE, UI_ZORDER } from '@/ui/screens';
+import { screen, UI_Name_CityDetail, UI_Name_EnemyDetail } from '@/ui/screens';
 import type { WaveProgress } from '../state';
 import * as texts from '../texts';
 import { MountedPainting, NameFlag } from './parts';
@@ -87,7 +88,7 @@ export class CityDetailLayer extends StageSheet {
   }
 
   protected override openDetail() {
-    createUIByName(UI_Name_EnemyDetail, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_SecondMenuUI);
+    popUp(UI_Name_EnemyDetail);
   }
 }
 

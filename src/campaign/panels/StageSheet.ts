@@ -1,23 +1,21 @@
 import type { StageRow } from '@/core/stages';
-import { type Button, type Label, prefetch } from '@/engine';
+import type { Button, Label } from '@/engine';
 import { gameData } from '@/session';
 import { OfficalColor } from '@/ui/displayConstants';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
+import { popUp } from '@/ui/kit/navigation';
 import {
-  createUIByName,
   Dialog,
   layerIsInStage,
   UI_Name_CityDetail,
   UI_Name_CityMap,
   UI_Name_CityMapBig,
   UI_Name_EnemyDetail,
-  UI_SHOW_TYPE,
-  UI_ZORDER,
 } from '@/ui/screens';
+import { behindStagePanel } from '../art';
 import { Campaign } from '../Campaign';
-import { behindStagePanel } from '../fetchAhead';
 import { type WaveProgress, waveProgress } from '../state';
 import { TEXT_CITY_1_TIP, TEXT_FIGHT_UNDER_WAY } from '../texts';
 
@@ -48,7 +46,7 @@ export abstract class StageSheet extends Dialog {
     const stage = gameData.map.curMapData.get();
     if (stage) {
       this.showStage(stage);
-      this.own(prefetch(behindStagePanel(stage)));
+      this.prefetch(behindStagePanel(stage));
     }
     this.watch(gameData.map.curStep, () => this.updateUI());
   }
@@ -62,7 +60,7 @@ export abstract class StageSheet extends Dialog {
   }
 
   protected openDetail() {
-    createUIByName(UI_Name_CityDetail, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_SecondMenuUI);
+    popUp(UI_Name_CityDetail);
   }
 
   private updateUI() {

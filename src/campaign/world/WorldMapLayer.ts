@@ -11,9 +11,8 @@ import { CMD_RANK_INFO, RANK_TYPE, type RankEntry } from '@/social/messages';
 import { showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR } from '@/ui/kit/looks';
-import { goTo, openGameChongZhi } from '@/ui/kit/navigation';
+import { goTo, openGameChongZhi, popUp } from '@/ui/kit/navigation';
 import {
-  createUIByName,
   firstArt,
   isGuideRunning,
   screen,
@@ -25,8 +24,6 @@ import {
   UI_Name_ResUpgrade,
   UI_Name_WorldMap,
   UI_Name_WorldReward,
-  UI_SHOW_TYPE,
-  UI_ZORDER,
 } from '@/ui/screens';
 import { openInTurn } from '@/ui/turns';
 import { CHANGE_TYPE, cityRow } from '../stages';
@@ -41,8 +38,6 @@ declare module '@/ui/screens' {
   }
 }
 
-const { TYPE_POPUP, TYPE_SHOW } = UI_SHOW_TYPE;
-const { ZORDER_SecondMenuUI, ZORDER_ThirdMenuUI } = UI_ZORDER;
 const OPEN_SUNSHANGXIANG = 1500;
 const BEFORE_MARCH_MS = 400;
 const DIVE = { scale: 10, ms: 500 };
@@ -68,7 +63,7 @@ export class WorldMapLayer extends WorldMapView {
 
     btnAddClick(this.img_add, openGameChongZhi);
     btnAddClick(this.img_add2, () => goTo(UI_Name_ActionBg, ACTIONLAYER_TYPE.TYPE_WELFARE, ACTIONLIST_TYPE.TYPE_银币));
-    btnAddClick(this.img_box, () => createUIByName(UI_Name_WorldReward, TYPE_SHOW, ZORDER_SecondMenuUI));
+    btnAddClick(this.img_box, () => popUp(UI_Name_WorldReward));
     this.watch(gameData.game.silverNum, (amount) => {
       this.fot_silver.value = formatNum(amount);
     });
@@ -95,12 +90,12 @@ export class WorldMapLayer extends WorldMapView {
     if (!this.showMission) return this.panel_map.moveToIndex(city.state, () => this.showGuide(city.state));
     this.panel_map.moveToIndex(city.state);
     clock.once(this, OPEN_SUNSHANGXIANG, () => {
-      createUIByName(UI_Name_CityReward, TYPE_POPUP, ZORDER_ThirdMenuUI, stage);
+      popUp(UI_Name_CityReward, stage);
     });
   }
 
   clickCity(province: number) {
-    createUIByName(UI_Name_CityList, TYPE_POPUP, ZORDER_SecondMenuUI, province, this);
+    popUp(UI_Name_CityList, province, this);
   }
 
   /** The tribute has been shown. */
@@ -126,7 +121,7 @@ export class WorldMapLayer extends WorldMapView {
     if (!this.showMission) return;
     const hasMovedOn = gameData.map.curMapData.get()?.city !== this.curState?.id;
     // In its turn: the map may have made way for a window that the player has opened.
-    if (hasMovedOn) openInTurn('income', () => createUIByName(UI_Name_ResUpgrade, TYPE_SHOW, ZORDER_SecondMenuUI));
+    if (hasMovedOn) openInTurn('income', () => popUp(UI_Name_ResUpgrade));
     showMainScreen(true);
   }
 

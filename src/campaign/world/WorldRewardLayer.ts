@@ -1,3 +1,4 @@
+import { REWARD_UI_TYPE } from '@/core/enums';
 import { rewardsOf } from '@/core/rewards';
 import { cityOfStage } from '@/core/stages';
 import type { RewardSlots } from '@/core/tables';
@@ -9,7 +10,7 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { RewardStrip } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_WorldReward } from '@/ui/screens';
 import { MountedPainting } from '../panels/parts';
-import { cityRow, REWARD_UI_TYPE } from '../stages';
+import { cityRow } from '../stages';
 import { TEXT_WORLD_REWARD_LAB_1 } from './texts';
 
 declare module '@/ui/screens' {

@@ -12,7 +12,7 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { openPanel, showRules } from '@/ui/kit/navigation';
+import { popUp, showRules } from '@/ui/kit/navigation';
 import { addRedDot } from '@/ui/kit/redDot';
 import { Scroll } from '@/ui/kit/Scroll';
 import { Dialog, screen, UI_Name_OfferMain, UI_Name_OfferShow } from '@/ui/screens';
@@ -34,7 +34,7 @@ const COUNT = { ...LOOK.value, y: 874, height: 28 };
 const recovery = (seconds: number) => (seconds > 0 ? format(texts.TEXT_OFFER_INFO2, time2Str2(seconds)) : time2Str2(0));
 
 function reveal(quest?: Quest | null) {
-  if (quest) openPanel(UI_Name_OfferShow, quest);
+  if (quest) popUp(UI_Name_OfferShow, quest);
 }
 
 export class OfferMainLayer extends Dialog {

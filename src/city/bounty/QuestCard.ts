@@ -4,7 +4,7 @@ import { taskText } from '@/hud/tasks/goals';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { openPanel } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import { addRedDot } from '@/ui/kit/redDot';
 import { UI_Name_OfferInfo } from '@/ui/screens';
 import { BeginMission, DeleteMission, GetMission } from './actions';
@@ -17,7 +17,7 @@ export const CARD = { width: 164, height: 256 };
 const MIDDLE = { x: CARD.width / 2, anchor: 0.5 };
 const LINE = { ...LOOK.value, size: 18, height: 24 };
 
-const showInfo = (quest: Quest) => openPanel(UI_Name_OfferInfo, quest);
+const showInfo = (quest: Quest) => popUp(UI_Name_OfferInfo, quest);
 
 /** One notice on the bounty board. */
 export class QuestCard extends Box {

@@ -10,18 +10,11 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { popUp } from '@/ui/kit/navigation';
 import { addRedDot } from '@/ui/kit/redDot';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { RewardStrip, showFloatRewardLayer } from '@/ui/rewards';
-import {
-  createUIByName,
-  Dialog,
-  screen,
-  UI_Name_Collect,
-  UI_Name_CollectAdd,
-  UI_SHOW_TYPE,
-  UI_ZORDER,
-} from '@/ui/screens';
+import { Dialog, screen, UI_Name_Collect, UI_Name_CollectAdd } from '@/ui/screens';
 import { CMD_TAX_COLLECT, CMD_TAX_INFO, LEVY_MODE } from './messages';
 import { levyRowAt, mayLevyAll } from './rules';
 import * as texts from './texts';
@@ -38,7 +31,7 @@ const BUTTON = { y: 858, width: 208, height: 72 };
 
 const isAllOpen = () => mayLevyAll(levy.get()?.isfree ?? false, playerVipLv.get(), playerLv.get());
 const showUnlockLine = () => showTipLayer(UNLOCK_LINE);
-const offerTokens = () => createUIByName(UI_Name_CollectAdd, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_SecondMenuUI);
+const offerTokens = () => popUp(UI_Name_CollectAdd);
 
 export class CollectLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());

@@ -3,19 +3,19 @@ import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { prefetch, Timeline } from '@/engine';
+import { Timeline } from '@/engine';
 import type { TaskRow } from '@/hud/tables';
 import { gameData, getIsCanCollect, TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
-import { prefetchRecruiting } from '@/shop/recruit/fetchAhead';
+import { prefetchRecruiting } from '@/shop/recruit/prefetchRecruiting';
 import { OfficalLvSkin } from '@/ui/displayConstants';
 import { says, showError } from '@/ui/feedback';
+import type { Building } from '@/ui/kit/Building';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { enter, followLink, goTo, openGameChongZhi, popUp } from '@/ui/kit/navigation';
 import { showFloatRewardLayer } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
 import { createUIByName, UI_SHOW_TYPE } from '@/ui/screens';
-import type { Building } from './Building';
 import { conditionOf, nextOffice } from './ladder';
 import { MainCityView } from './MainCityView';
 import { CMD_OFFICAL_GET, CMD_OFFICAL_INFO, CMD_OFFICAL_UPGRADE } from './messages';
@@ -32,7 +32,7 @@ declare module '@/ui/screens' {
 const NAMES_A_SCREEN = 1;
 
 const { officialData, levy, playerLv } = gameData.game;
-const { ZORDER_SecondMenuUI, ZORDER_MainMenu, ZORDER_PromptUI } = screens.UI_ZORDER;
+const { ZORDER_MainMenu, ZORDER_PromptUI } = screens.UI_ZORDER;
 
 const BEHIND_THE_DOORS = [
   'res/ui/jinku.png',
@@ -54,9 +54,7 @@ export class MainCityLayer extends MainCityView {
     const leadsTo = (house: Building, open: () => unknown) =>
       btnAddClick(house, () => enter({ unlock: house.unlock, open }));
     leadsTo(this.btn_task, () => goTo(screens.UI_Name_Recruit));
-    leadsTo(this.btn_collect, () =>
-      createUIByName(screens.UI_Name_Collect, UI_SHOW_TYPE.TYPE_SHOW, ZORDER_SecondMenuUI),
-    );
+    leadsTo(this.btn_collect, () => popUp(screens.UI_Name_Collect));
     leadsTo(this.btn_hb, () => goTo(screens.UI_Name_OfferMain));
     leadsTo(this.btn_cgyx, () => goTo(screens.UI_Name_CGYX, 0));
     btnAddClick(this.btn_money, () => this.getMoney());
@@ -67,7 +65,7 @@ export class MainCityLayer extends MainCityView {
     this.watchAll([TipRedPoints, levy, playerLv], () => this.updateRedPoint());
     // Levies bring levels while the city stays open beneath them.
     this.keepAsking(() => this.ask(CMD_OFFICAL_INFO, {}, { failed: showError }), [playerLv]);
-    this.own(prefetch([...BEHIND_THE_DOORS, ...screens.firstArtOf(screens.UI_Name_CGYX)]));
+    this.prefetch([...BEHIND_THE_DOORS, ...screens.firstArtOf(screens.UI_Name_CGYX)]);
     prefetchRecruiting(this);
   }
 

@@ -3,13 +3,13 @@ import { FUNCTION_OPEN } from '@/core/unlocks';
 import { Box, Label, Picture, type Placement, type TextLook } from '@/engine';
 import { OfficalLvSkin } from '@/ui/displayConstants';
 import { Board, backdrop } from '@/ui/kit/Board';
+import { Building } from '@/ui/kit/Building';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LimitCard } from '@/ui/kit/LimitCard';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { addRedDot } from '@/ui/kit/redDot';
 import { RewardStrip } from '@/ui/rewards';
 import { Dialog } from '@/ui/screens';
-import { Building } from './Building';
 import { type Condition, getAttText } from './ladder';
 import * as texts from './texts';
 

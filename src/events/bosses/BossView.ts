@@ -1,10 +1,8 @@
-import { Box, type Button, FrameAnimation, Label, Picture, type Placement } from '@/engine';
+import { Box, type Button, FrameAnimation, Label, Picture } from '@/engine';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
-import { IconButton } from '@/ui/kit/IconButton';
-import type { Enamel } from '@/ui/kit/iconFace';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { showRules } from '@/ui/kit/navigation';
 import { Dialog } from '@/ui/screens';
@@ -19,17 +17,6 @@ export const BELOW = { x: 40, y: SCENE.y + SCENE.height, width: 560, foot: 952 }
 
 const LIFE = { x: 76, y: 52, width: 450, height: 34 };
 const CLOCK = { y: 108, height: 32 };
-
-/** A medallion with its word, at the edge of a scene. */
-export class SideButton extends IconButton {
-  readonly lab_text: Label;
-
-  constructor(text: string, icon: string, enamel: Enamel, place: Placement) {
-    super({ icon, enamel }, place);
-    const below = { x: this.width / 2, y: this.height, anchor: 0.5, depth: 2 };
-    this.lab_text = this.add(new Label(text, { ...LOOK.menu, ...below }));
-  }
-}
 
 /** The window of a boss whom the whole server fights: his scene, his life and the event's clock. */
 export abstract class BossView extends Dialog {

@@ -1,4 +1,4 @@
-import { askFight, expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { heroRow } from '@/core/heroes/tables';
 import { type FightOf, fought } from '@/core/net';
@@ -6,12 +6,14 @@ import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { TEXT_GANG_BOSS_REWARD_ERROR_1, TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { Picture, prefetch, RichText } from '@/engine';
+import { Picture, RichText } from '@/engine';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
+import { askHolding } from '@/ui/askHolding';
 import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
 import { closing } from '@/ui/kit/refusals';
+import { SideButton } from '@/ui/kit/SideButton';
 import {
   firstArt,
   screen,
@@ -22,7 +24,7 @@ import {
   UI_Name_Shop,
 } from '@/ui/screens';
 import { BRIDAL_STAGE, OFFER_LIGHT } from './art';
-import { SIDE, SideButton } from './BossView';
+import { SIDE } from './BossView';
 import { CMD_BWZQ_FIGHT, CMD_BWZQ_INFO, CMD_BWZQ_REWARD } from './messages';
 import { brideContest } from './state';
 import { TimedBossView } from './TimedBossView';
@@ -63,14 +65,14 @@ export class BwzqLayer extends TimedBossView {
     btnAddClick(this.btn_shop, () => popUp(UI_Name_Shop, SHOPLAYER_TYPE.TYPE_JIANGYUAN));
     btnAddClick(this.btn_shop2, () => popUp(UI_Name_BwzqShop));
     btnAddClick(this.btn_reward, () => popUp(UI_Name_BwzqReward));
-    this.follow(brideContest, TIP_TYPE.TYPE_BWZQ_OPEN, TIP_TYPE.TYPE_BWZQ_REWARD);
+    this.keepShowing(brideContest, TIP_TYPE.TYPE_BWZQ_OPEN, TIP_TYPE.TYPE_BWZQ_REWARD);
     this.watch(brideContest, (contest) => {
       this.img_ani.visible = this.img_des.visible = contest !== undefined;
       this.ani_hero.source = this.boss?.animation ?? '';
       this.html_des.html = contest?.bride.Womengeneraldes ?? '';
     });
     const onOffer = tableRows(res.Json.JSON_rescuebossshop).flatMap(({ shopid }) => heroRow(shopid)?.animation ?? []);
-    this.own(prefetch([OFFER_LIGHT, ...onOffer]));
+    this.prefetch([OFFER_LIGHT, ...onOffer]);
     expectFight(this, [], YARD);
   }
 
@@ -101,7 +103,7 @@ export class BwzqLayer extends TimedBossView {
     };
     const gone = says(TEXT_TFLB_FIGHT_ERROR_2);
     const refusals = { failed: closing(this, showError), outdated: gone, cooling: says(TEXT_TFLB_FIGHT_ERROR_1) };
-    askFight(this, CMD_BWZQ_FIGHT, {}, { ...refusals, ...fought(show) });
+    askHolding(this, CMD_BWZQ_FIGHT, {}, { ...refusals, ...fought(show) });
   }
 
   protected claim() {

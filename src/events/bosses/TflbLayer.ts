@@ -1,4 +1,4 @@
-import { askFight, expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { formatRich } from '@/core/format';
 import { type FightOf, fought, silent } from '@/core/net';
@@ -6,16 +6,18 @@ import { TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FrameAnimation, Label, Picture } from '@/engine';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
+import { askHolding } from '@/ui/askHolding';
 import { says, showError, showPromptBoard } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { CircleEffectLayer } from '@/ui/kit/CircleEffectLayer';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { backToHub, popUp } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
+import { SideButton } from '@/ui/kit/SideButton';
 import { showBuyDiamond } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_PDPL_Fight, UI_Name_Shop, UI_Name_Tflb, UI_Name_TflbReward } from '@/ui/screens';
 import { HULAO_GATE, LV_BU_ART, LV_BU_FIGURE } from './art';
-import { FEET, SIDE, SideButton } from './BossView';
+import { FEET, SIDE } from './BossView';
 import { CMD_TFLB_FIGHT, CMD_TFLB_GUWU, CMD_TFLB_INFO, CMD_TFLB_REWARD } from './messages';
 import { TFLB_UI_TYPE } from './standing';
 import { lvBu } from './state';
@@ -75,7 +77,7 @@ export class TflbLayer extends TimedBossView {
     btnAddClick(cheer, () => this.offerCheer());
     btnAddClick(this.btn_shop, () => popUp(UI_Name_Shop, SHOPLAYER_TYPE.TYPE_WUSHUANG));
     btnAddClick(this.btn_reward, () => popUp(UI_Name_TflbReward, { own: lvBu.get()?.own }));
-    this.follow(lvBu, TIP_TYPE.TYPE_TFLB_OPEN, TIP_TYPE.TYPE_TFLB_REWARD);
+    this.keepShowing(lvBu, TIP_TYPE.TYPE_TFLB_OPEN, TIP_TYPE.TYPE_TFLB_REWARD);
     this.watch(lvBu, (event) => {
       cheer.visible = this.img_guwubg.visible = event?.uiType === TFLB_UI_TYPE.TYPE_已开启;
       this.lab_guwu.text = `${event?.cheerPercent ?? 0}%`;
@@ -102,7 +104,7 @@ export class TflbLayer extends TimedBossView {
       cooling: says(TEXT_TFLB_FIGHT_ERROR_1),
       levelTooLow: this.refusals.levelTooLow,
     };
-    askFight(this, CMD_TFLB_FIGHT, {}, { ...refusals, ...fought(show), outdated: gone });
+    askHolding(this, CMD_TFLB_FIGHT, {}, { ...refusals, ...fought(show), outdated: gone });
   }
 
   protected claim() {

@@ -36,7 +36,7 @@ export abstract class TimedBossView extends BossView {
   protected abstract claim(): void;
 
   /** @param red the red points that change when others end the fight */
-  protected follow<Standing extends BossStanding>(event: State<Standing | undefined>, ...red: TIP_TYPE[]) {
+  protected keepShowing<Standing extends BossStanding>(event: State<Standing | undefined>, ...red: TIP_TYPE[]) {
     event.set(undefined);
     this.watch(event, (standing) => this.updateUI(standing));
     btnAddClick(this.btn_tiaozhan2, () => {
@@ -49,12 +49,12 @@ export abstract class TimedBossView extends BossView {
 
   /** The rewards show once the lid is up, or when the screen closes before that. */
   protected openChest(rewards: readonly Reward[], done?: () => void) {
-    const showRewards = holdRewardLayer(this, rewards);
+    const letGo = holdRewardLayer(this, rewards);
     this.isOpening = true;
     this.img_box.open(() => {
       this.isOpening = false;
       done?.();
-      showRewards();
+      letGo();
     });
   }
 

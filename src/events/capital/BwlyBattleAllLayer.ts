@@ -1,5 +1,5 @@
 import { getTimeNow } from '@/core/clock';
-import { Box, Picture, prefetch } from '@/engine';
+import { Box, Picture } from '@/engine';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -60,13 +60,13 @@ export class BwlyBattleAllLayer extends GuardsView {
 
   override init() {
     super.init();
-    this.own(prefetch([BURNING_GATE]));
+    this.prefetch([BURNING_GATE]);
     addRedDot(this.btn_fight, { visible: true });
     btnAddClick(this.btn_fight, () => goTo(UI_Name_Bwly_Battle));
   }
 
   protected updateUI({ isopen, endsAt, bossinfo, myforce }: Capital, old: Capital | undefined) {
-    if (!isopen && (old?.isopen || !isLedBack())) return this.followPhase();
+    if (!isopen && (old?.isopen || !isLedBack())) return this.makeWay();
     this.lab_time.until = isopen ? endsAt : getTimeNow();
     for (const row of this.rows) row.show(bossinfo[row.gate]);
     this.btn_fight.text = TEXT_BWLY_BTN_LAB_3[myforce] ?? '';

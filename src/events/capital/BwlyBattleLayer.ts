@@ -1,4 +1,4 @@
-import { askFight, expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { formatNum, formatRich } from '@/core/format';
@@ -7,6 +7,7 @@ import { type FightOf, fought } from '@/core/net';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { IN_BACKGROUND } from '@/session/line';
+import { askHolding } from '@/ui/askHolding';
 import { says, showError, showPromptBoard } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
@@ -51,7 +52,7 @@ export class BwlyBattleLayer extends BwlyBattleView {
   }
 
   protected updateUI(event: Capital, old: Capital | undefined) {
-    if (!event.isopen) return this.followPhase();
+    if (!event.isopen) return this.makeWay();
     const guard = guardUnderAttack(event);
     if (!guard) return this.close();
     this.showGuard(guard);
@@ -118,7 +119,7 @@ export class BwlyBattleLayer extends BwlyBattleView {
       closed: closing(this, says(texts.TEXT_BWLY_FIGHT_ERROR_3)),
       levelTooLow: closing(this, REFUSAL.levelTooLow),
     };
-    askFight(this, CMD_BWLY_FIGHT, {}, { ...refusals, ...fought(show) });
+    askHolding(this, CMD_BWLY_FIGHT, {}, { ...refusals, ...fought(show) });
   }
 
   private offerToClearCooldown() {

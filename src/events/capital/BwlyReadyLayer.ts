@@ -47,7 +47,7 @@ export class BwlyReadyLayer extends GuardsView {
   }
 
   protected updateUI({ isopen, bossinfo, endsAt, state, opentime, iswin }: Capital, old: Capital | undefined) {
-    if (isopen) return old && old.endsAt <= getTimeNow() ? this.followPhase() : this.close();
+    if (isopen) return old && old.endsAt <= getTimeNow() ? this.makeWay() : this.close();
     for (const [gate, post] of this.posts.entries()) post.show(bossinfo[gate]);
     this.lab_time.until = endsAt;
     const isWaiting = state === 0 && getTimeNow() < opentime;

@@ -1,6 +1,6 @@
 import { getTimeNow, SECOND } from '@/core/clock';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { Box, Label, Picture, type Placement, prefetch } from '@/engine';
+import { Box, Label, Picture, type Placement } from '@/engine';
 import { areTotalsHeld, TipRedPoints } from '@/session';
 import { ask } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
@@ -15,10 +15,10 @@ import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { LOOK } from '@/ui/kit/looks';
 import { popUp, showRules } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
+import { SideButton } from '@/ui/kit/SideButton';
 import { showBuyDiamond } from '@/ui/rewards';
 import { Dialog, UI_Name_Bwly_GetReward, UI_Name_Shop } from '@/ui/screens';
 import { openInTurn, topWindow } from '@/ui/turns';
-import { SideButton } from '../bosses/BossView';
 import { POST_TITLES, VAULT } from './art';
 import {
   CMD_BWLY_CD,
@@ -31,7 +31,7 @@ import {
 import { type Capital, capital } from './state';
 import * as texts from './texts';
 
-const followedAt = state(() => 0);
+const madeWayAt = state(() => 0);
 
 /** More than lies between two questions. */
 const FOLLOWED_MS = 45 * SECOND;
@@ -41,8 +41,8 @@ const FOLLOWED_MS = 45 * SECOND;
  * for as long as the answer is the same, or it would close and open without end.
  */
 export function isLedBack() {
-  const isSo = getTimeNow() - followedAt.get() < FOLLOWED_MS;
-  if (isSo) followedAt.set(getTimeNow());
+  const isSo = getTimeNow() - madeWayAt.get() < FOLLOWED_MS;
+  if (isSo) madeWayAt.set(getTimeNow());
   return isSo;
 }
 
@@ -79,7 +79,7 @@ export abstract class CapitalView extends Dialog {
     }
     // A server may say 0 or less while the phase still lasts: it is asked until it names the next.
     this.lab_time.askAgain = () => {
-      if ((capital.get()?.nextopen ?? 0) > 0 && !isLedBack()) this.followPhase();
+      if ((capital.get()?.nextopen ?? 0) > 0 && !isLedBack()) this.makeWay();
       else askAgain();
     };
     capital.set(undefined);
@@ -91,12 +91,12 @@ export abstract class CapitalView extends Dialog {
    * Makes way for the screen of the phase that has begun, which the main scene opens in place of all others: not before
    * the player has left his fight or the shop.
    */
-  followPhase() {
+  makeWay() {
     const mayLeave = () => this.closing || (!areTotalsHeld() && topWindow() === this);
     const leave = () => {
       if (this.closing) return;
       this.close();
-      followedAt.set(getTimeNow());
+      madeWayAt.set(getTimeNow());
       ask(CMD_BWLY_GETOPEN, {});
     };
     if (mayLeave()) leave();
@@ -115,7 +115,7 @@ export abstract class GuardsView extends CapitalView {
 
   override init() {
     super.init();
-    this.own(prefetch([VAULT]));
+    this.prefetch([VAULT]);
     btnAddClick(this.btn_shop, () => popUp(UI_Name_Shop, SHOPLAYER_TYPE.TYPE_JINDING));
     btnAddClick(this.btn_reward, () => popUp(UI_Name_Bwly_GetReward));
     this.watch(TipRedPoints, () => {

@@ -103,12 +103,12 @@ test.each(['its own clock', 'the server'])(
     const server = fakeServer();
     const battle = opened(goTo(UI_Name_Bwly_Battle));
     server.reply(CMD_BWLY_INFO, answer({ nextopen: 5 }));
-    const leaveFight = hold();
+    const letGo = hold();
     if (teller === 'the server') server.push(PUSH_BWLY_END, {});
     else setServerTime(getTimeNow() + 6000);
     pass(400);
     expect([battle.closing, server.requests(CMD_BWLY_GETOPEN)]).toEqual([false, []]);
-    leaveFight();
+    letGo();
     pass(20);
     expect([battle.closing, server.requests(CMD_BWLY_GETOPEN)]).toEqual([true, [{}]]);
   },

@@ -21,4 +21,4 @@ listen(PUSH_BWLY_BOSS_COMBOSKILL, ({ caster }) => {
   });
 });
 
-listen(PUSH_BWLY_END, () => layerIsInStage(UI_Name_Bwly_Battle)?.followPhase());
+listen(PUSH_BWLY_END, () => layerIsInStage(UI_Name_Bwly_Battle)?.makeWay());

@@ -1,11 +1,11 @@
-import { askFight } from '@/battle/host/askFight';
 import { fuwenqiangduocishu } from '@/core/formulas/limits';
 import { heroRow } from '@/core/heroes/tables';
 import { type FightOf, fought } from '@/core/net';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { Box, Ease, Label, List, Picture, prefetch, Timeline } from '@/engine';
+import { Box, Ease, Label, List, Picture, Timeline } from '@/engine';
 import { TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
+import { askHolding } from '@/ui/askHolding';
 import { DEFAULT_HEAD } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { OpponentCard } from '@/ui/kit/ChampionCard';
@@ -55,7 +55,7 @@ export class LfqdLayer extends ContestView<PlunderRecord> {
 
   override init() {
     super.init();
-    this.own(prefetch([TREASURY]));
+    this.prefetch([TREASURY]);
     btnAddClick(this.img_lf, () => popUp(UI_Name_LfqdReward));
     this.watch(TipRedPoints, () => {
       this.img_red.visible = getIsRed(TIP_TYPE.TYPE_LFQD_REWARD);
@@ -95,7 +95,7 @@ export class LfqdLayer extends ContestView<PlunderRecord> {
     const right = { name, icon: heroRow(besthero)?.icon ?? DEFAULT_HEAD };
     const show = ({ outcome, script, display, cardJson }: FightOf<typeof CMD_LFQD_FIGHT>) =>
       popUp(UI_Name_LfqdFight, { won: outcome === 'won', script, right, rewards: display, cardJson });
-    askFight(this, CMD_LFQD_FIGHT, { index }, { ...this.fightRefusals, ...fought(show) });
+    askHolding(this, CMD_LFQD_FIGHT, { index }, { ...this.fightRefusals, ...fought(show) });
   }
 }
 

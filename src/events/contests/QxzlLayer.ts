@@ -1,4 +1,3 @@
-import { askFight } from '@/battle/host/askFight';
 import { partyOf } from '@/battle/host/party';
 import { formatNum } from '@/core/format';
 import { duobaocishushangxian } from '@/core/formulas/limits';
@@ -9,6 +8,7 @@ import { Box, Label, List, Picture } from '@/engine';
 import { TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
+import { askHolding } from '@/ui/askHolding';
 import { showPromptBoard } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
@@ -16,6 +16,7 @@ import { MilestoneChests } from '@/ui/kit/MilestoneChests';
 import { popUp } from '@/ui/kit/navigation';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
 import { PowerLine } from '@/ui/kit/PowerLine';
+import { SideButton } from '@/ui/kit/SideButton';
 import { showRewardLayer } from '@/ui/rewards';
 import {
   firstArt,
@@ -26,7 +27,6 @@ import {
   UI_Name_QxzlLog,
   UI_Name_Shop,
 } from '@/ui/screens';
-import { SideButton } from '../bosses/BossView';
 import { PLAIN } from './art';
 import { ContestView, OPPONENTS } from './ContestView';
 import {
@@ -144,7 +144,7 @@ export class QxzlLayer extends ContestView<WarlordsRecord> {
   private fight(foe: Warlord) {
     const show = ({ outcome, script, display }: FightOf<typeof CMD_QXZL_FIGHT>) =>
       popUp(UI_Name_QxzlFight, { won: outcome === 'won', script, right: partyOf(foe, foe.lv), rewards: display });
-    askFight(this, CMD_QXZL_FIGHT, { index: foe.index }, { ...this.fightRefusals, ...fought(show) });
+    askHolding(this, CMD_QXZL_FIGHT, { index: foe.index }, { ...this.fightRefusals, ...fought(show) });
   }
 }
 

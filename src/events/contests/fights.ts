@@ -1,5 +1,6 @@
-import { type Bout, FightScreen, showFightResult } from '@/battle/host/FightScreen';
+import { type Bout, FightScreen } from '@/battle/host/FightScreen';
 import { FIGHT_TYPE } from '@/battle/kinds';
+import { popUp } from '@/ui/kit/navigation';
 import { screen, UI_Name_Fail, UI_Name_LfqdFight, UI_Name_LfqdWin, UI_Name_QxzlFight } from '@/ui/screens';
 import type { CardRecord } from './messages';
 
@@ -16,7 +17,7 @@ export class LfqdFightLayer extends FightScreen {
 
   override init(bout: Bout & { cardJson: readonly CardRecord[] | null }) {
     this.cardJson = bout.cardJson ?? [];
-    const showResult = () => showFightResult(bout.won ? UI_Name_LfqdWin : UI_Name_Fail, this);
+    const showResult = () => popUp(bout.won ? UI_Name_LfqdWin : UI_Name_Fail, this);
     this.play({ ...bout, fight: FIGHT_TYPE.TYPE_LFQD, title: 'word/lingfuqiangduo1.png', showResult });
   }
 }

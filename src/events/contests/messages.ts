@@ -1,4 +1,4 @@
-import type { ArenaLogEntry } from '@/arena/messages';
+import type { ArenaLogEntry } from '@/core/fightLog';
 import { fightScript } from '@/core/fightScript';
 import { updateList } from '@/core/messages';
 import { Command, command, fightEnds, int32, json, jsonList, part } from '@/core/net';

@@ -1,4 +1,4 @@
-import { askFight, expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { damagePercent } from '@/battle/results/damagePercent';
 import { format, formatNum } from '@/core/format';
@@ -11,6 +11,7 @@ import { TipRedPoints, vipLimit } from '@/session';
 import { granted } from '@/session/line';
 import { getIsRed, signs } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
+import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { AttemptsRow } from '@/ui/kit/AttemptsRow';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -150,7 +151,7 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
       outdated: says(texts.TEXT_PDPL_FIGHT_ERROR_2),
       levelTooLow: REFUSAL.levelTooLow,
     };
-    askFight(this, CMD_PDPL_FIGHT, { times }, { ...refusals, ...fought(show) });
+    askHolding(this, CMD_PDPL_FIGHT, { times }, { ...refusals, ...fought(show) });
   }
 }
 screen(UI_Name_PDPL, PdplLayer);

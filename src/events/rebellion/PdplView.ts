@@ -7,9 +7,10 @@ import { TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { OwnLine, RankingRow } from '@/ui/kit/Ranking';
 import { addRedDot } from '@/ui/kit/redDot';
+import { SideButton } from '@/ui/kit/SideButton';
 import { WellList } from '@/ui/kit/WellList';
 import { REBEL_CAMP } from '../bosses/art';
-import { ACTION_Y, BELOW, BossView, FEET, SIDE, SideButton } from '../bosses/BossView';
+import { ACTION_Y, BELOW, BossView, FEET, SIDE } from '../bosses/BossView';
 import type { RebelHunter } from './messages';
 import * as texts from './texts';
 

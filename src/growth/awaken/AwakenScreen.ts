@@ -49,7 +49,7 @@ export abstract class AwakenScreen<Target extends Awakenable> extends Dialog {
   protected abstract celebrate(reply: Awakened): void;
   protected abstract openReversal(): void;
 
-  protected follow(subject: AwakenSubject<Target>) {
+  protected bindTo(subject: AwakenSubject<Target>) {
     this.subject = subject;
     this.board.title = this.words.title;
     this.list_cost.lab_title.text = this.words.costs;

@@ -3,7 +3,7 @@ import type { FormationEntry } from '@/core/heroes/records';
 import { Box, Label, Picture } from '@/engine';
 import { lineUpHero } from '@/session/subject';
 import { cardSkin, LOOK, starSkin } from '@/ui/kit/looks';
-import { popUp, popUpAbove } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import { WellList } from '@/ui/kit/WellList';
 import { firstArt, screen, UI_Name_RoleAdvShow, UI_Name_RoleAwaken, UI_Name_RoleBackAwaken } from '@/ui/screens';
 import { OCCASION, SCENE } from '../art';
@@ -57,7 +57,7 @@ export class RoleAwakenLayer extends AwakenScreen<FormationEntry> {
   );
 
   override init() {
-    this.follow(lineUpHero());
+    this.bindTo(lineUpHero());
   }
 
   protected draw(hero: FormationEntry, isAtLimit: boolean) {
@@ -75,7 +75,7 @@ export class RoleAwakenLayer extends AwakenScreen<FormationEntry> {
   }
 
   protected openReversal() {
-    popUpAbove(UI_Name_RoleBackAwaken, this.subject);
+    popUp(UI_Name_RoleBackAwaken, this.subject);
   }
 }
 screen(UI_Name_RoleAwaken, RoleAwakenLayer);

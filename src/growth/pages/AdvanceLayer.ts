@@ -53,7 +53,7 @@ class AdvancePage extends AdvanceView {
   private material?: { uniqueid: number; heroid: number };
   private itemInfoList: readonly ItemEntry[] = [];
 
-  protected follow(hero: HeroSubject) {
+  protected bindTo(hero: HeroSubject) {
     this.hero = hero;
     btnAddClick(this.btn_jinJie, () => this.confirmAdvance());
     btnAddClick(this.btn_zhuanSheng, () => this.advance(NONE));
@@ -196,14 +196,14 @@ class AdvancePage extends AdvanceView {
 
 export class RoleExLayer extends AdvancePage {
   override init() {
-    this.follow(lineUpHero());
+    this.bindTo(lineUpHero());
   }
 }
 screen(UI_Name_RoleEx, RoleExLayer);
 
 export class BagExLayer extends AdvancePage {
   override init(hero: HeroSubject) {
-    this.follow(hero);
+    this.bindTo(hero);
   }
 }
 screen(UI_Name_BagEx, BagExLayer);

@@ -81,7 +81,7 @@ class LevelPage extends View {
 
   private hero!: HeroSubject;
 
-  protected follow(hero: HeroSubject) {
+  protected bindTo(hero: HeroSubject) {
     this.hero = hero;
     for (const button of [this.btn_add1, this.btn_add5]) {
       button.isExact = true;
@@ -174,14 +174,14 @@ class LevelPage extends View {
 
 export class RoleLvLayer extends LevelPage {
   override init() {
-    this.follow(lineUpHero());
+    this.bindTo(lineUpHero());
   }
 }
 screen(UI_Name_RoleLv, RoleLvLayer);
 
 export class BagLvLayer extends LevelPage {
   override init(hero: HeroSubject) {
-    this.follow(hero);
+    this.bindTo(hero);
   }
 }
 screen(UI_Name_BagLv, BagLvLayer);

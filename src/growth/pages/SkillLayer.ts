@@ -114,7 +114,7 @@ class SkillPage extends View {
 
   private hero!: HeroSubject;
 
-  protected follow(hero: HeroSubject) {
+  protected bindTo(hero: HeroSubject) {
     this.hero = hero;
     for (const [index, line] of this.lines.entries()) btnAddClick(line.btn_lvup, () => this.skillLvUp(index), 'again');
     btnAddClick(this.btn_Yijian, () => this.AllSkillLvUp());
@@ -160,7 +160,7 @@ class SkillPage extends View {
 
 export class RoleSkillLayer extends SkillPage {
   override init() {
-    this.follow(lineUpHero());
+    this.bindTo(lineUpHero());
     const dot = addRedDot(this.btn_Yijian);
     this.watchAll([TipRedPoints, roleLayerIndex], () => {
       dot.visible = getIsRedEx(TIP_TYPE.TYPE_HERO_SKILLUP, roleLayerIndex.get());
@@ -171,7 +171,7 @@ screen(UI_Name_RoleSkill, RoleSkillLayer);
 
 export class BagSkillLayer extends SkillPage {
   override init(hero: HeroSubject) {
-    this.follow(hero);
+    this.bindTo(hero);
   }
 }
 screen(UI_Name_BagSkill, BagSkillLayer);

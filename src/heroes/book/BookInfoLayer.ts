@@ -2,7 +2,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { computeHero } from '@/core/heroes/statistics';
 import { heroRow, type SkillRow } from '@/core/heroes/tables';
 import type { Reward } from '@/core/rewards';
-import { Box, Button, Label, Picture, prefetch } from '@/engine';
+import { Box, Button, Label, Picture } from '@/engine';
 import { CountSkillInfo, skillsOf } from '@/growth/skills';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -73,7 +73,7 @@ export class BookInfoLayer extends Dialog {
     btnAddClick(this.btn_next, () => this.turnTo(heroids, index + 1), 'again');
     this.draw(heroid);
     this.stopFetching?.();
-    this.stopFetching = this.own(prefetch([next, last].flatMap((id) => heroRow(id ?? 0)?.animation ?? [])));
+    this.stopFetching = this.prefetch([next, last].flatMap((id) => heroRow(id ?? 0)?.animation ?? []));
   }
 
   private draw(heroid: number) {

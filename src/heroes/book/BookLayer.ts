@@ -1,4 +1,3 @@
-import { REWARD_UI_TYPE } from '@/campaign/stages';
 import { ITEM_TYPE } from '@/core/enums';
 import { heroFamily } from '@/core/heroes/records';
 import { NONE } from '@/core/numbers';
@@ -11,12 +10,12 @@ import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { openOnTop, openPanel } from '@/ui/kit/navigation';
+import { popUp, previewBox } from '@/ui/kit/navigation';
 import { OwnedCell } from '@/ui/kit/OwnedCell';
 import { addRedDot } from '@/ui/kit/redDot';
 import { WellList } from '@/ui/kit/WellList';
 import { showRewardLayer } from '@/ui/rewards';
-import { Dialog, firstArt, screen, UI_Name_Book, UI_Name_BookInfo, UI_Name_WorldReward } from '@/ui/screens';
+import { Dialog, firstArt, screen, UI_Name_Book, UI_Name_BookInfo } from '@/ui/screens';
 import { greyOut } from '../cards';
 import { type BookState, CMD_BOOK_HERO_REWARD, CMD_BOOK_LOOK, CMD_BOOK_TASK_REWARD } from '../messages';
 import { collectionBook } from '../state';
@@ -90,7 +89,7 @@ export class BookLayer extends Dialog {
       greyOut(cell.show({ ...hero, red: isWaiting }), !book?.collection.includes(family));
       cell.onTap(() => {
         if (isWaiting) this.ask(CMD_BOOK_HERO_REWARD, { family }, claimHandlers(texts.TEXT_BOOK_HERO_MSG2));
-        openPanel(UI_Name_BookInfo, this.heroes, hero);
+        popUp(UI_Name_BookInfo, this.heroes, hero);
       });
     });
   }
@@ -106,10 +105,9 @@ export class BookLayer extends Dialog {
     this.img_red.visible = isReached;
     if (isReached && current) this.ani_box.play(undefined, { loop: true });
     else this.ani_box.showFrame();
-    const { TYPE_GANGCONTRIBUTE: asPreview } = REWARD_UI_TYPE;
     btnAddClick(this.img_box, () => {
       if (isReached) this.ask(CMD_BOOK_TASK_REWARD, { condition }, claimHandlers(texts.TEXT_BOOK_TASK_MSG2));
-      else openOnTop(UI_Name_WorldReward, current, asPreview);
+      else previewBox(current);
     });
   }
 }

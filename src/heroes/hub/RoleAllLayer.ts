@@ -7,7 +7,6 @@ import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import { TEXT_ROLE_AWAKEN } from '@/core/texts';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { prefetch } from '@/engine';
 import { awakenRow } from '@/growth/tables';
 import { JADE_DISC, RUNE_SKY } from '@/power/inlay/art';
 import { gameData, TipRedPoints } from '@/session';
@@ -59,7 +58,7 @@ export class RoleAllLayer extends RoleAllView {
       [TYPE_玉石, [JADE_DISC]],
       [TYPE_灵符, [RUNE_SKY, RING_OF_LIGHT]],
     ] as const;
-    this.own(prefetch(paintings.flatMap(([unlock, art]) => (checkFunctionIsOpen(unlock) ? art : []))));
+    this.prefetch(paintings.flatMap(([unlock, art]) => (checkFunctionIsOpen(unlock) ? art : [])));
     this.watchAll([this.hero, gameData.game.soldierInfo], () => this.drawHero(this.hero.get()));
     this.watchAll([TipRedPoints, roleLayerIndex, gameData.game.playerLv], () => this.drawButtons());
   }

@@ -7,7 +7,7 @@ import { LINE_UP_SIZE } from '@/core/heroes/records';
 import { lineUpUnlock } from '@/core/heroes/slots';
 import { NONE, range } from '@/core/numbers';
 import { TEXT_ROLE_ALL, TEXT_ROLE_EVOLUTION, TEXT_ROLE_LEVELUP, TEXT_ROLE_SKILL } from '@/core/texts';
-import { Box, prefetch } from '@/engine';
+import { Box } from '@/engine';
 import { GROWTH_ART } from '@/growth/art';
 import { gameData, TipRedPoints } from '@/session';
 import { role, roleLayerIndex } from '@/session/lineUp';
@@ -86,7 +86,7 @@ export class RoleLayer extends TabFrame {
     this.watchAll([role, roleLayerIndex, TipRedPoints, gameData.game.playerLv], () => this.drawSlots());
     this.followLineUp();
     this.ask(FORMATION_GET, NO_TARGET, LINE_UP_REFUSALS);
-    this.own(prefetch([...fielded().map(({ url }) => url), ...GROWTH_ART, ...ONE_TAP_AWAY]));
+    this.prefetch([...fielded().map(({ url }) => url), ...GROWTH_ART, ...ONE_TAP_AWAY]);
   }
 
   onSelect(tab: ROLELAYER_TYPE) {

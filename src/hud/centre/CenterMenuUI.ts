@@ -10,18 +10,15 @@ import { gameData } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { showError } from '@/ui/feedback';
 import { btnAddClick, scaleImg } from '@/ui/kit/buttons';
-import { goTo } from '@/ui/kit/navigation';
+import { goTo, popUp } from '@/ui/kit/navigation';
 import {
   type CenterUI,
-  createUIByName,
   layerIsInStage,
   scene,
   screen,
   UI_Name_CenterMenu,
   UI_Name_LSZC,
   UI_Name_LSZC_Ready,
-  UI_SHOW_TYPE,
-  UI_ZORDER,
   View,
 } from '@/ui/screens';
 import { isGuideComplete } from '../guide/state';
@@ -148,7 +145,7 @@ function openBattlefield({ entry: { sign }, startTime, endTime }: ReplyWith<type
   if (sign !== NOT_SIGNED_UP && startTime < now && now < endTime) return void goTo(UI_Name_LSZC);
   // It has asked by itself, and draws the answer.
   if (layerIsInStage(UI_Name_LSZC_Ready)) return;
-  createUIByName(UI_Name_LSZC_Ready, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ThirdMenuUI, {
+  popUp(UI_Name_LSZC_Ready, {
     startTime,
     endTime,
     sign,

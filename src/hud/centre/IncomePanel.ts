@@ -6,8 +6,9 @@ import { Label, Picture } from '@/engine';
 import { gameData } from '@/session';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { popUp } from '@/ui/kit/navigation';
 import { addRedDot } from '@/ui/kit/redDot';
-import { createUIByName, UI_Name_Sweep, UI_SHOW_TYPE, UI_ZORDER, View } from '@/ui/screens';
+import { UI_Name_Sweep, View } from '@/ui/screens';
 import { addShine } from '../shine';
 import { TEXT_CENTER_INCOME, TEXT_CENTER_SWEEP } from '../texts';
 
@@ -39,7 +40,7 @@ export class IncomePanel extends View {
   }
 
   openSweep() {
-    if (this.img_sweep.visible) createUIByName(UI_Name_Sweep, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_SecondMenuUI);
+    if (this.img_sweep.visible) popUp(UI_Name_Sweep);
   }
 
   private updateMapReward(stage: StageRow) {

@@ -1,18 +1,6 @@
 import { NONE } from '@/core/numbers';
 import { portraitOf, type ScenarioRow, speakersOf, storyLines } from '@/core/stories';
-import {
-  Box,
-  clock,
-  Ease,
-  FrameAnimation,
-  Label,
-  Picture,
-  prefetch,
-  RichText,
-  stopTweens,
-  Timeline,
-  tweenFrom,
-} from '@/engine';
+import { Box, clock, Ease, FrameAnimation, Label, Picture, RichText, stopTweens, Timeline, tweenFrom } from '@/engine';
 import { gameData } from '@/session';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -71,7 +59,7 @@ export class newGuideLayer extends Dialog {
     // The second half of the double tap that has opened it passes no line over.
     this.imgbg.onTap(() => this.isNew || this.nextContent(), 'harmless');
     new Timeline(this, 24).track(this.lab_continue, { alpha: { 0: 1, 18: 0.45, 36: 1 } }).play({ loop: true });
-    this.own(prefetch(speakersOf(kind)));
+    this.prefetch(speakersOf(kind));
     this.showContent();
   }
 

@@ -4,7 +4,7 @@ import type { SoldierLine } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
 import type { Reward } from '@/core/rewards';
 import { TEXT_GEM_MSG4, TEXT_ROLE_JJCG } from '@/core/texts';
-import { Box, prefetch } from '@/engine';
+import { Box } from '@/engine';
 import { LIGHT } from '@/growth/art';
 import { Flash } from '@/growth/blocks/Flash';
 import { currencyCounter, gameData } from '@/session';
@@ -57,7 +57,7 @@ export class CampExLayer extends View {
     this.watchAll([soldierInfo, this.items], () => this.draw(currentLine(line)));
     this.askBag();
     const { evolutionid = -1, degenerationid = -1 } = jobRow(line.id) ?? {};
-    this.own(prefetch([evolutionid, degenerationid].flatMap((id) => heroRow(id)?.animation ?? [])));
+    this.prefetch([evolutionid, degenerationid].flatMap((id) => heroRow(id)?.animation ?? []));
   }
 
   private askBag() {

@@ -3,7 +3,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import type { SoldierLine } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
 import { TEXT_GANG_SKILL_INFO5, TEXT_ZZLB_MSG4 } from '@/core/texts';
-import { Box, Label, List, Picture, prefetch } from '@/engine';
+import { Box, Label, List, Picture } from '@/engine';
 import { LIGHT } from '@/growth/art';
 import { gameData } from '@/session';
 import { says, showError } from '@/ui/feedback';
@@ -86,7 +86,7 @@ export class CampLayer extends Dialog {
       this.list_array.fill(soldierInfo.get(), (tile, line) => tile.show(line)),
     );
     this.keepAsking(() => this.ask(CMD_SOLDIER_INFO, {}, { failed: showError, locked: says(TEXT_ZZLB_MSG4) }));
-    this.own(prefetch([LIGHT.levelUp, LIGHT.advance, LIGHT.bar]));
+    this.prefetch([LIGHT.levelUp, LIGHT.advance, LIGHT.bar]);
   }
 
   override onClosed() {

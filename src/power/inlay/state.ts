@@ -23,7 +23,7 @@ apply(CMD_RUNE_EQUIP, { done: ({ worn }) => wornRunes.set(worn) });
 bagChange.watch(() => wornRunes.update((runes) => runes.map(grown)));
 
 /** A screen's one rune, kept true for as long as the screen lives. */
-export function followRune(view: View, record: RuneEntry) {
+export function runeSubject(view: View, record: RuneEntry) {
   const rune = lastingState(record);
   view.own(bagChange.watch(() => rune.update(grown)));
   return rune;

@@ -8,7 +8,7 @@ import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { TEXT_GEM_INFO2 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { Label, prefetch } from '@/engine';
+import { Label } from '@/engine';
 import { TipRedPoints } from '@/session';
 import { roleLayerIndex } from '@/session/lineUp';
 import { getIsRed } from '@/session/redPoints';
@@ -82,7 +82,7 @@ export class GemAllLayer extends Overview {
     });
     this.listen(CMD_GEM_EQUIP, { done: ({ operation }) => this.celebrate(operation) });
     this.ask(CMD_GEM_EQUIP, wornIn(roleLayerIndex.get()), { failed: showError, other: silent });
-    this.own(prefetch([JADE_WORKSHOP, RING_OF_LIGHT, EMPTY_CHEST, LEVEL_UP]));
+    this.prefetch([JADE_WORKSHOP, RING_OF_LIGHT, EMPTY_CHEST, LEVEL_UP]);
   }
 
   private drawWorth(worn: readonly WornJade[]) {

@@ -81,13 +81,13 @@ export class GemMixLayer extends GemMixView {
   }
 
   private melt(rewards: Reward[], counts: JadeCounts) {
-    const showRewards = holdRewardLayer(this, rewards);
+    const letGo = holdRewardLayer(this, rewards);
     this.shield.visible = true;
     this.ani1.play({
       done: () => {
         this.shield.visible = false;
         this.showCounts(counts);
-        showRewards();
+        letGo();
       },
     });
   }

@@ -5,7 +5,6 @@ import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { TEXT_RUNE_INFO1 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { prefetch } from '@/engine';
 import { roleLayerIndex } from '@/session/lineUp';
 import { popUp } from '@/ui/kit/navigation';
 import { screen, UI_Name_RuneAll, UI_Name_RuneBag } from '@/ui/screens';
@@ -55,7 +54,7 @@ export class RuneAllLayer extends Overview {
     });
     this.listen(CMD_RUNE_EQUIP, { done: ({ operation }) => this.celebrate(operation) });
     this.ask(CMD_RUNE_EQUIP, wornIn(roleLayerIndex.get()));
-    this.own(prefetch([RUNE_ALTAR.low, LANTERN_LIGHT, EMPTY_CHEST, LEVEL_UP]));
+    this.prefetch([RUNE_ALTAR.low, LANTERN_LIGHT, EMPTY_CHEST, LEVEL_UP]);
   }
 }
 screen(UI_Name_RuneAll, RuneAllLayer);

@@ -17,7 +17,7 @@ import { PriceButton } from '@/ui/kit/PriceButton';
 import { COMMON_REFUSALS, showFloatRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_RuneBack } from '@/ui/screens';
 import { RUNE_RETREAT } from '../inlay/art';
-import { followRune } from '../inlay/state';
+import { runeSubject } from '../inlay/state';
 import { runeChanges } from './culture';
 import { CMD_RUNE_BACK } from './messages';
 import * as texts from './texts';
@@ -56,7 +56,7 @@ export class RuneBackLayer extends Dialog {
   override init(record: RuneEntry) {
     btnAddClick(this.btn_back, () => this.buttonBack(record));
     this.watch(gameData.game.diamondNum, () => this.btn_back.showPrice(lingfutuihuqhuafei()));
-    this.watch(followRune(this, record), (rune) => {
+    this.watch(runeSubject(this, record), (rune) => {
       if (rune.adv <= 0) return;
       const after = { ...rune, adv: rune.adv - 1 };
       this.img_equip1.show(rune);

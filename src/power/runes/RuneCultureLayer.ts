@@ -1,11 +1,10 @@
 import { RUNE_ALTAR } from '@/bag/art';
 import type { RuneEntry } from '@/core/bag/entries';
-import { prefetch } from '@/engine';
 import { LIGHT } from '@/growth/art';
 import { pageNamed, TabFrame } from '@/ui/kit/TabFrame';
 import { screen, UI_Name_RuneCulture, UI_Name_RuneEx, UI_Name_RuneLv } from '@/ui/screens';
 import { RUNE_RETREAT } from '../inlay/art';
-import { followRune } from '../inlay/state';
+import { runeSubject } from '../inlay/state';
 import { TEXT_RUNE_TITLE } from './texts';
 
 declare module '@/ui/screens' {
@@ -21,7 +20,7 @@ export class RuneCultureLayer extends TabFrame {
   }
 
   override init(tab: number | undefined, record: RuneEntry) {
-    const rune = followRune(this, record);
+    const rune = runeSubject(this, record);
     const [level, advance] = TEXT_RUNE_TITLE;
     this.host(
       [
@@ -30,7 +29,7 @@ export class RuneCultureLayer extends TabFrame {
       ],
       tab,
     );
-    this.own(prefetch([...Object.values(RUNE_ALTAR), RUNE_RETREAT, LIGHT.advance]));
+    this.prefetch([...Object.values(RUNE_ALTAR), RUNE_RETREAT, LIGHT.advance]);
   }
 }
 screen(UI_Name_RuneCulture, RuneCultureLayer);

@@ -15,7 +15,7 @@ import { LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
 import { showRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_RuneBack, UI_Name_RuneEx, UI_Name_RuneSelect, View } from '@/ui/screens';
-import { followRune } from '../inlay/state';
+import { runeSubject } from '../inlay/state';
 import { CHANGE_HEADS, NOT_GROWN, runeChanges, runeMaterialPages } from './culture';
 import { CMD_RUNE_LV } from './messages';
 import { RuneStage } from './RuneStage';
@@ -49,7 +49,7 @@ export class RuneExLayer extends View {
     btnAddClick(this.btn_back, () =>
       this.rune.adv > 0 ? popUp(UI_Name_RuneBack, this.rune) : showTipLayer(TEXT_ROLE_TUIHUATIP),
     );
-    this.watch(followRune(this, record), (rune) => this.draw(rune));
+    this.watch(runeSubject(this, record), (rune) => this.draw(rune));
   }
 
   /** The rune to be devoured. */

@@ -22,7 +22,7 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { TickPicker } from '@/ui/kit/Picker';
 import type { PagedList } from '@/ui/kit/pagedList';
 import { screen, UI_Name_RuneLv, View } from '@/ui/screens';
-import { followRune } from '../inlay/state';
+import { runeSubject } from '../inlay/state';
 import { CHANGE_HEADS, NOT_GROWN, runeChanges, runeMaterialPages } from './culture';
 import { CMD_RUNE_LV } from './messages';
 import { RuneStage } from './RuneStage';
@@ -61,7 +61,7 @@ export class RuneLvLayer extends View {
 
   override init(record: RuneEntry) {
     const { list_array: grid } = this;
-    const rune = followRune(this, record);
+    const rune = runeSubject(this, record);
     const pages = grid.showPages(runeMaterialPages(this, RUNE_TAB_TYPE.TYPE_LV, record));
     let tickedByBox: readonly FeedEntry[] = [];
     this.chk_select.onChange = (selected) => {

@@ -1,6 +1,5 @@
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { prefetch } from '@/engine';
 import { LIGHT } from '@/growth/art';
 import { lastingState } from '@/session/state';
 import { checkFunctionIsOpen } from '@/ui/kit/navigation';
@@ -41,7 +40,7 @@ export class CGYXLayer extends TabFrame {
       ],
       tab,
     );
-    this.own(prefetch([THRONE_HALL, AWAKENING, LIGHT.skill]));
+    this.prefetch([THRONE_HALL, AWAKENING, LIGHT.skill]);
   }
 }
 screen(UI_Name_CGYX, CGYXLayer);

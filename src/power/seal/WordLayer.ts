@@ -3,7 +3,7 @@ import { Label, Picture } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { openOnTop } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import { Dialog, screen, UI_Name_Word, UI_Name_WordBag } from '@/ui/screens';
 import { LARGE_BOOK, STUDY } from './art';
 import { Floating, SlotList } from './blocks';
@@ -57,7 +57,7 @@ export class WordLayer extends Dialog {
   }
 
   private openBag(mode: CZBB_BAG_TYPE, slot?: number) {
-    openOnTop(UI_Name_WordBag, mode, this.info, slot);
+    popUp(UI_Name_WordBag, mode, this.info, slot);
   }
 }
 screen(UI_Name_Word, WordLayer);

@@ -12,7 +12,7 @@ import { Bar } from '@/ui/kit/Bar';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { ChangeLines } from '@/ui/kit/ChangeLines';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { openPanel } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import { addRedDot } from '@/ui/kit/redDot';
 import { RewardCell, showTipGoLayer } from '@/ui/rewards';
 import { UI_Name_Word, View } from '@/ui/screens';
@@ -154,7 +154,7 @@ export class AffixPage extends BookPage {
   constructor(bookSelect: State<number>) {
     super(bookSelect, TIP_TYPE.TYPE_TSCZ);
     btnAddClick(this.btn_write, () => {
-      if (this.book) openPanel(UI_Name_Word, this.book);
+      if (this.book) popUp(UI_Name_Word, this.book);
     });
     this.watchAll([bookSelect, heavenlyBooks], () => this.list_write.showBook(this.book, texts.TEXT_CGYX_INFO7));
   }

@@ -1,10 +1,10 @@
-import { Ease, prefetch, stopTweens, tween } from '@/engine';
+import { Ease, stopTweens, tween } from '@/engine';
 import { gameData } from '@/session';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { missingCost } from '@/ui/kit/CostRow';
 import { starSkin } from '@/ui/kit/looks';
-import { openPanel, showRules } from '@/ui/kit/navigation';
+import { popUp, showRules } from '@/ui/kit/navigation';
 import type { PagedList, PageRequest } from '@/ui/kit/pagedList';
 import { showShortage } from '@/ui/kit/refusals';
 import * as screens from '@/ui/screens';
@@ -46,7 +46,7 @@ export class YGZBLayer extends YGZBView {
     this.watchAll([gameData.game.silverNum, gameData.game.diamondNum], () => this.drawPrices());
     this.watch(ancientTreasure, (treasure) => treasure && this.draw(treasure));
     this.pages = this.list_array.showPages((page) => this.askPage(page));
-    this.own(prefetch([CABINET]));
+    this.prefetch([CABINET]);
   }
 
   private askPage({ start, end, arrived }: PageRequest<Offering>) {
@@ -119,7 +119,7 @@ export class YGZBLayer extends YGZBView {
   private openPavilion() {
     const treasure = ancientTreasure.get();
     if (!treasure) return;
-    openPanel(screens.UI_Name_ZhenBaoGe, treasure);
+    popUp(screens.UI_Name_ZhenBaoGe, treasure);
   }
 }
 screens.screen(screens.UI_Name_YGZB, YGZBLayer);

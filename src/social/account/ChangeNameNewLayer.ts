@@ -1,4 +1,4 @@
-import { Button, Picture, prefetch } from '@/engine';
+import { Button, Picture } from '@/engine';
 import { gameData } from '@/session';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
@@ -41,7 +41,7 @@ export class ChangeNameNewLayer extends Dialog {
   override init() {
     const { playerName } = gameData.player;
     this.coverBottomMenu();
-    this.own(prefetch(Object.values(FREE_VIP_ART)));
+    this.prefetch(Object.values(FREE_VIP_ART));
     this.in_name.text = playerName.get();
     const roll = () =>
       this.ask(CMD_CHANGE_NAME_RANDOM, {}, { done: ({ name }) => (this.in_name.text = name), failed: showError });

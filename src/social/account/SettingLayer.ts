@@ -4,7 +4,7 @@ import { pageFlags } from '@/core/pageFlags';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import { TEXT_LEVEL } from '@/core/texts';
-import { Box, Button, Label, Picture, prefetch, TextInput } from '@/engine';
+import { Box, Button, Label, Picture, TextInput } from '@/engine';
 import { gameData } from '@/session';
 import { says, showError, showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
@@ -83,7 +83,7 @@ export class SettingLayer extends screens.Dialog {
   readonly lab_qqid = this.add(new Label('', { ...SMALL_PRINT, y: 971 }));
 
   override init() {
-    this.own(prefetch([NAMING_PICTURE, LETTER]));
+    this.prefetch([NAMING_PICTURE, LETTER]);
     btnAddClick(this.btn_changename, () => popUp(screens.UI_Name_ChangeName));
     btnAddClick(this.btn_changehead, () => popUp(screens.UI_Name_ChangeHead));
     btnAddClick(this.btn_fankui, () => popUp(screens.UI_Name_FEEDBACK));

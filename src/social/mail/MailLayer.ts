@@ -2,7 +2,7 @@ import { format } from '@/core/format';
 import type { ReplyWith } from '@/core/net';
 import { TEXT_FUNCTION_RECEIVE } from '@/core/texts';
 import { formatUnixtimestamp } from '@/core/timeFormat';
-import { Box, Label, Picture, prefetch } from '@/engine';
+import { Box, Label, Picture } from '@/engine';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -90,7 +90,7 @@ export class MailLayer extends Dialog {
     btnAddClick(this.btn_alldelete, () => this.allDelete());
     this.lst_mail.list.onEnd = () => this.mailList.more();
     this.mailList.more();
-    this.own(prefetch([LETTER]));
+    this.prefetch([LETTER]);
   }
 
   DeleteMail(id: number) {

@@ -1,3 +1,4 @@
+import { bestHeroOf } from '@/core/heroes/bestHero';
 import { stageRow } from '@/core/stages';
 import { Box, Button, Label, List, Picture, type Placement, type TextLook } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -12,7 +13,6 @@ import { addRedDot } from '@/ui/kit/redDot';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog } from '@/ui/screens';
 import { type PlayerRankEntry, RANK_TYPE } from '../messages';
-import { bestHeroOf } from './bestHero';
 import * as texts from './texts';
 
 export const HALL = 'res/ui/shejiao_paihang.png';
@@ -73,7 +73,7 @@ class RankRow extends PlayerRow {
   }
 
   showEntry(type: number, entry: PlayerRankEntry, isOwn: boolean) {
-    this.show({ ...entry, isOwn, note: type === RANK_TYPE.TYPE_BESTHERO ? bestHeroOf(entry).name : '' });
+    this.show({ ...entry, isOwn, note: type === RANK_TYPE.TYPE_BESTHERO ? bestHeroOf(entry.besthero).name : '' });
     this.img_bg.skin = cardOfPlace(entry.rank, isOwn);
     this.place.show(entry.rank);
     this.value.show(type, entry);
@@ -109,7 +109,7 @@ class FirstPlace extends Box {
   readonly img_mobaiRed = addRedDot(this.btn_worship);
 
   show(type: number, first: PlayerRankEntry) {
-    const { heroid, name } = bestHeroOf(first);
+    const { heroid, name } = bestHeroOf(first.besthero);
     this.img_hero.show(heroid);
     this.lab_heroName.text = name;
     this.place.show(1);

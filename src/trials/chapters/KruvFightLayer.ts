@@ -1,7 +1,7 @@
 import { KRUV_WAVES } from '@/battle/constants';
-import { expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import type { Wave } from '@/battle/host/FightHost';
-import { FightScreen, showFightResult } from '@/battle/host/FightScreen';
+import { FightScreen } from '@/battle/host/FightScreen';
 import { KruvFight } from '@/battle/replay/KruvFight';
 import { foesOf } from '@/battle/unitRows';
 import type { FightScript } from '@/core/fightScript';
@@ -10,6 +10,7 @@ import type { Reward } from '@/core/rewards';
 import { Label, Picture, tween } from '@/engine';
 import { Bar } from '@/ui/kit/Bar';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { popUp } from '@/ui/kit/navigation';
 import { anyOf } from '@/ui/kit/refusals';
 import { firstArtOf, screen, UI_Name_KRUV_FIGHT, UI_Name_KRUV_RESULT } from '@/ui/screens';
 import { TEXT_KRUV_FIGHT_LAB_2 } from '../texts';
@@ -63,7 +64,7 @@ export class KruvFightLayer extends FightScreen {
       popupArt: firstArtOf(UI_Name_KRUV_RESULT),
       next: () => this.nextWave(stage),
       showResult: () =>
-        showFightResult(UI_Name_KRUV_RESULT, {
+        popUp(UI_Name_KRUV_RESULT, {
           jsonData: stage,
           lastTime: this.fight.lastTime,
           progress: this.cleared / KRUV_WAVES,

@@ -1,5 +1,4 @@
 import { silent } from '@/core/net';
-import { prefetch } from '@/engine';
 import { gameData } from '@/session';
 import { showError } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
@@ -30,7 +29,7 @@ export class KruvLayer extends Dialog {
     this.watchAll([trialInfo, gameData.game.playerLv], () => this.draw());
     // The list of a chapter's stages, which lies over this screen, draws from the answer too.
     this.keepAsking(() => this.ask(TRIAL_INFO, EVERYTHING, { failed: showError, other: silent }));
-    this.own(prefetch([TRIAL_CHEST_ANI]));
+    this.prefetch([TRIAL_CHEST_ANI]);
   }
 
   override closeDialog() {

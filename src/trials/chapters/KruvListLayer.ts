@@ -1,5 +1,5 @@
 import { KRUV_WAVES } from '@/battle/constants';
-import { askFight, expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import { foesOf } from '@/battle/unitRows';
 import { GameConfig } from '@/core/config';
 import { format, formatRich } from '@/core/format';
@@ -9,6 +9,7 @@ import { random } from '@/core/numbers';
 import { TEXT_KRUV_FIGHT_ERROR_9 } from '@/core/texts';
 import { Label } from '@/engine';
 import { gameData } from '@/session';
+import { askHolding } from '@/ui/askHolding';
 import { showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { AttemptsRow } from '@/ui/kit/AttemptsRow';
 import { backdrop } from '@/ui/kit/Board';
@@ -88,7 +89,7 @@ export class KruvListLayer extends Dialog implements StageActions {
     };
     this.withAttempt((buys) => {
       const request = { buys: Number(buys), id: stage.id, wave: 0 };
-      askFight(this, CMD_KRUV_FIGHT, request, { ...WAVE_REFUSALS, ...fought(show) });
+      askHolding(this, CMD_KRUV_FIGHT, request, { ...WAVE_REFUSALS, ...fought(show) });
     });
   }
 

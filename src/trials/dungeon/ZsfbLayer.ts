@@ -1,7 +1,6 @@
-import { askFight, expectFight } from '@/battle/host/askFight';
 import { EnemyHpLayer } from '@/battle/host/EnemyHpLayer';
+import { expectFight } from '@/battle/host/expectFight';
 import { FightHost } from '@/battle/host/FightHost';
-import { showFightResult } from '@/battle/host/FightScreen';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { LINE_UP_MS } from '@/battle/replay/DuelFight';
 import { foesOf } from '@/battle/unitRows';
@@ -15,6 +14,7 @@ import { clock } from '@/engine';
 import { gameData, TipRedPoints } from '@/session';
 import { role } from '@/session/lineUp';
 import { getIsRed } from '@/session/redPoints';
+import { askHolding } from '@/ui/askHolding';
 import { GREEN_FONT1, RED_FONT1 } from '@/ui/displayConstants';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -178,7 +178,7 @@ export class ZsfbLayer extends ZsfbView {
       this.stageView.visible = this.header.btn_close.visible = false;
       this.host.play({ script: fought.script, right: { icon: stage.icon, name: stage.name } });
     };
-    askFight(
+    askHolding(
       this,
       CMD_ZSFB_FIGHT,
       { id: stage.id },
@@ -197,9 +197,9 @@ export class ZsfbLayer extends ZsfbView {
     const { fightJson, selectStage } = this;
     if (!fightJson || !selectStage) return;
     const way = { fightScript: fightJson.script, closeDialog: () => this.leaveFight() };
-    if (fightJson.outcome !== 'won') return showFightResult(UI_Name_Fail, way);
+    if (fightJson.outcome !== 'won') return popUp(UI_Name_Fail, way);
     const goNextStage = () => this.turnList(1);
-    showFightResult(UI_Name_ZsfbWin, {
+    popUp(UI_Name_ZsfbWin, {
       ...way,
       fightJson,
       selectStage,

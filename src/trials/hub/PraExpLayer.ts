@@ -27,8 +27,8 @@ import { trialInfo } from '../chapters/state';
 import { cardBoard, cardList, type TrialCard } from '../TrialCard';
 import { TEXT_PRAEXP_LASTTIME, TEXT_PRAEXP_TIP, TEXT_PRAEXP_TIP2 } from '../texts';
 import { hubArt } from './art';
-import { prefetchModes } from './fetchAhead';
 import { modeFace } from './modeFace';
+import { prefetchModes } from './prefetchModes';
 import { type ModeRow, PRA_EXP_TYPE } from './tables';
 
 declare module '@/ui/screens' {

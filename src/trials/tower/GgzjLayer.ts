@@ -1,4 +1,4 @@
-import { askFight, expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import { foesOf } from '@/battle/unitRows';
 import type { FightScript } from '@/core/fightScript';
 import { formatRich } from '@/core/format';
@@ -9,10 +9,11 @@ import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import type { Reward } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
-import { Box, clock, Label, List, Picture, prefetch } from '@/engine';
+import { Box, clock, Label, List, Picture } from '@/engine';
 import { gameData, getDiamondNum, vipLimit } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { TIME_OUT_MS } from '@/session/line/askers';
+import { askHolding } from '@/ui/askHolding';
 import { says, showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { heroOfAvatar } from '@/ui/kit/badges';
@@ -109,7 +110,7 @@ export class GgzjLayer extends Dialog {
   /** Who stands on the hero board's dais, only the server knows. */
   private fetchLeader(board: readonly TowerRankEntry[]) {
     this.board = board;
-    if (board[0]) this.own(prefetch(figureFiles(heroOfAvatar(board[0].head))));
+    if (board[0]) this.prefetch(figureFiles(heroOfAvatar(board[0].head)));
   }
 
   private openBoard() {
@@ -154,7 +155,7 @@ export class GgzjLayer extends Dialog {
       this.isClimbing = outcome === 'won';
       popUp(UI_Name_GGZJ_Fight, this.isClimbing, script, floor, rewards);
     };
-    askFight(this, TOWER_FIGHT, { floor: floor.level }, { ...REFUSALS, ...fought(show) });
+    askHolding(this, TOWER_FIGHT, { floor: floor.level }, { ...REFUSALS, ...fought(show) });
   }
 
   /** Where the record has failed to come, a tap asks for it again first. */

@@ -141,10 +141,10 @@ test('a new level shows over a quiet window, but not over generals, a reward or 
   };
 
   // As a draw ends: the level is told first.
-  const reveal = hold();
+  const letGo = hold();
   showRewardLayer([{ type: 6, id: DIAO_CHAN, num: 1 }], true);
   gameData.game.playerLv.set(30);
-  reveal();
+  letGo();
   expect([isCelebrated(), screenNames()]).toEqual([false, ['RewardLayer', 'HeroShowLayer']]);
   layerIsInStage('HeroShowLayer')?.close();
   expect(isCelebrated()).toBe(false);

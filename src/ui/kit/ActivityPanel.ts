@@ -59,7 +59,7 @@ export class ActivityPanel extends View {
    * Asks for the activity as `keepAsking` does, and again when its time has run out. The panel draws from the state that the
    * reply is applied to, so claims and deliveries redraw it too.
    */
-  follow<Info extends CommandDefinition, Standing>(
+  keepShowing<Info extends CommandDefinition, Standing>(
     info: Info,
     state: Pick<State<Standing | undefined>, 'get' | 'watch'>,
     draw: (standing: Standing) => void,

@@ -150,7 +150,7 @@ test('an activity panel draws from state, asks again at midnight and when its ti
   const panel = stage.add(new ActivityPanel());
   const activity = state<{ end: number }>();
   panel.own(apply(INFO, { done: activity.set }));
-  panel.follow(INFO, activity, ({ end }) => {
+  panel.keepShowing(INFO, activity, ({ end }) => {
     panel.lab_time.until = midnight + end;
   });
   const at = (time: number) => {

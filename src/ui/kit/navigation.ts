@@ -1,9 +1,12 @@
 /** The ways from one feature to another. */
 
 import { GameConfig } from '@/core/config';
+import { REWARD_UI_TYPE } from '@/core/enums';
 import { formatRich } from '@/core/format';
+import type { RewardSlots } from '@/core/tables';
 import { type FUNCTION_OPEN, functionRow, isOpenAtLevel } from '@/core/unlocks';
-import { gameData, hasRecharged } from '@/session';
+import { gameData } from '@/session';
+import { hasRecharged } from '@/session/bought';
 import { getIsActOpen } from '@/session/redPoints';
 import { showPromptBoard, showTipLayer } from '../feedback';
 import {
@@ -17,6 +20,7 @@ import {
   UI_Name_GangMain,
   UI_Name_GangSelect,
   UI_Name_PraExp,
+  UI_Name_WorldReward,
   UI_SHOW_TYPE,
   UI_ZORDER,
   type View,
@@ -58,22 +62,14 @@ export function goTo<Name extends ScreenName>(name: Name, ...args: ScreenArgumen
 export const popUp = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
   createUIByName(name, UI_SHOW_TYPE.TYPE_POPUP, UI_ZORDER.ZORDER_SecondMenuUI, ...args);
 
-/** Opens a window above such a one, wherever that stands. */
-export const popUpAbove = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
-  createUIByName(name, UI_SHOW_TYPE.TYPE_POPUP, UI_ZORDER.ZORDER_ThirdMenuUI, ...args);
-
-/** Opens a panel above a feature's own screen. */
-export const openPanel = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
-  createUIByName(name, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ThirdMenuUI, ...args);
-
-/** Opens a screen above such a panel. */
-export const openOnTop = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
-  createUIByName(name, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_ForthMenuUI, ...args);
-
 /** Opens the recharge screen, or before the first recharge its offer; nothing where nobody can pay. */
 export function openGameChongZhi() {
   if (GameConfig.isCanPay) goTo(hasRecharged() ? UI_Name_ChongZhi : UI_Name_FirstChong);
 }
+
+/** What a chest that is not yet due will hold. */
+export const previewBox = (row: RewardSlots | undefined) =>
+  void popUp(UI_Name_WorldReward, row, REWARD_UI_TYPE.TYPE_GANGCONTRIBUTE);
 
 /** For a help button: the rules of the screen's feature, above that screen. */
 export function showRules({ name, depth }: View, extra?: number | string) {

@@ -25,3 +25,7 @@ export const TEXT_AT_LIMIT = '已满';
 export const TEXT_EXCHANGE = '兑换';
 export const TEXT_EXCHANGES_LEFT = '次数：';
 export const TEXT_LFQD_LAB_4 = '后回复1次挑战次数';
+
+export const TEXT_ARENA_LOG_LAB_3 = '排名上升';
+export const TEXT_ARENA_LOG_LAB_4 = '排名下降';
+export const TEXT_ARENA_LOG_LAB_5 = '排名未改变';

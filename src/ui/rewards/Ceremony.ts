@@ -130,7 +130,7 @@ export class Ceremony extends Box {
   );
   private readonly img_flash = this.add(backdrop(0));
   private table?: Box;
-  private reveal?: () => void;
+  private letGo?: () => void;
 
   constructor() {
     super({ visible: false });
@@ -142,7 +142,7 @@ export class Ceremony extends Box {
 
   play(animation: string, prizes: readonly Reward[], showHeroes = false) {
     this.finish();
-    this.reveal = holdRewardLayer(this, prizes, showHeroes);
+    this.letGo = holdRewardLayer(this, prizes, showHeroes);
     this.visible = this.ani_show.visible = true;
     this.lab_skip.visible = false;
     this.img_anibg.onTap(() => this.skip(), 'harmless');
@@ -164,7 +164,7 @@ export class Ceremony extends Box {
     stopTweens(this.glory);
     stopTweens(this.img_flash);
     this.img_flash.alpha = 0;
-    this.reveal?.();
+    this.letGo?.();
   }
 
   private deal(prizes: readonly Reward[]) {

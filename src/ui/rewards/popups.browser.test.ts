@@ -59,11 +59,11 @@ test('a popup outlives a double tap, shows the last two of twelve in the middle,
 test('rewards wait for a result that is being played, and none is lost during the guide', () => {
   withGuide({ isComplete: false });
   showRewardLayer([silver(1)]);
-  const release = hold();
+  const letGo = hold();
   showRewardLayer([silver(2)]);
   const shown = () => layerIsInStage('RewardLayer')?.list_reward.cellAt(0)?.fot_num.value;
   expect(shown()).toBe('1');
-  release();
+  letGo();
   expect([shown(), names()]).toEqual(['2', ['RewardLayer']]);
 });
 

@@ -1,7 +1,7 @@
 import type { Container } from 'pixi.js';
 import { SECOND } from '@/core/clock';
 import type { AskHandlers, CommandDefinition, Handlers, Message, RequestOf } from '@/core/net';
-import { Box, clock, DESIGN_HEIGHT, DESIGN_WIDTH, type Placement } from '@/engine';
+import { Box, clock, DESIGN_HEIGHT, DESIGN_WIDTH, type Placement, prefetch } from '@/engine';
 import { customEvent, type EventName } from '@/session/events';
 import { type AskOptions, ask, IN_BACKGROUND, listen } from '@/session/line';
 import { inquire, refusals } from '@/session/line/dispatch';
@@ -27,6 +27,11 @@ export class View extends Box {
 
   /** Called when the screen is fully shown. For those that their caller places, that is up to him. */
   onOpened() {}
+
+  /** Has these files ready for as long as the view lives. Returns the way to give them back earlier. */
+  prefetch(paths: readonly string[]) {
+    return this.own(prefetch(paths));
+  }
 
   /** Draws now and after every change. */
   watch<T>(state: Pick<State<T>, 'get' | 'watch'>, draw: (value: T, old: T) => void) {

@@ -1,4 +1,4 @@
-import { askFight, expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { foesOf } from '@/battle/unitRows';
 import { getTimeNow, SECOND } from '@/core/clock';
@@ -6,11 +6,12 @@ import { format } from '@/core/format';
 import { heroRow } from '@/core/heroes/tables';
 import { type FightOf, fought } from '@/core/net';
 import { TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
-import { SideButton } from '@/events/bosses/BossView';
 import { CMD_TYPE } from '@/logs/messages';
+import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
+import { SideButton } from '@/ui/kit/SideButton';
 import { UI_Name_Bwly_Fight, UI_Name_GangLog, UI_Name_LSZC_Rank } from '@/ui/screens';
 import { DEMON_FIELD, GROUND, TITLE } from './art';
 import { BossSlot } from './BossSlot';
@@ -74,6 +75,6 @@ export class BossPanel extends FieldPanel {
       alsoCooling: cooling,
     };
     expectFight(this, foesOf(row), GROUND.demons);
-    askFight(this, CMD_LSZC_BOSS_FIGHT, { id }, { ...refusals, ...fought(show) });
+    askHolding(this, CMD_LSZC_BOSS_FIGHT, { id }, { ...refusals, ...fought(show) });
   }
 }

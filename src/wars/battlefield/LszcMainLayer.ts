@@ -1,5 +1,4 @@
 import { TIP_TYPE } from '@/core/tipTypes';
-import { prefetch } from '@/engine';
 import { TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -31,7 +30,7 @@ export class LszcMainLayer extends Dialog {
     const panels = [img_res, img_boss];
     for (const panel of panels) panel.init();
     btnAddClick(this.board.btn_help, () => showRules(this));
-    this.own(prefetch([LOOTING_FIELD, ...Object.values(GROUND)]));
+    this.prefetch([LOOTING_FIELD, ...Object.values(GROUND)]);
 
     tab_sel.onSelect = (selected) => {
       for (const [tab, panel] of panels.entries()) panel.visible = tab === selected;

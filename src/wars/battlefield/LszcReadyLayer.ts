@@ -1,6 +1,6 @@
 import { DAY, getTimeNow } from '@/core/clock';
 import { silent } from '@/core/net';
-import { Label, Picture, prefetch } from '@/engine';
+import { Label, Picture } from '@/engine';
 import { CMD_LSZC_SIGN_INFO, NOT_SIGNED_UP } from '@/hud/messages';
 import { showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -41,7 +41,7 @@ export class LszcReadyLayer extends Dialog {
 
   /** A link from a table brings no record. */
   override init(record?: SignUp) {
-    this.own(prefetch(bossTabArt()));
+    this.prefetch(bossTabArt());
     if (record) this.updateUI(record);
     else this.askForRecord();
   }

@@ -1,4 +1,4 @@
-import { askFight, expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { getTimeNow, SECOND } from '@/core/clock';
@@ -9,6 +9,7 @@ import { TEXT_LSZC_RES_LAB_2 } from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { Label, List, Picture } from '@/engine';
 import { CMD_TYPE } from '@/logs/messages';
+import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { dialogAround } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -125,6 +126,6 @@ export class ResourcePanel extends FieldPanel {
       outdated: says(texts.TEXT_LSZC_RES_ERROR_4),
       lootedOut: says(texts.TEXT_LSZC_RES_ERROR_1),
     };
-    askFight(this, CMD_LSZC_FIGHT_FIGHT, { id: opponent.id }, { ...refusals, ...fought(show) });
+    askHolding(this, CMD_LSZC_FIGHT_FIGHT, { id: opponent.id }, { ...refusals, ...fought(show) });
   }
 }

@@ -1,5 +1,5 @@
 import { SIEGE_BATTLEFIELD as background } from '@/battle/constants';
-import { askFight, expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { foesOf } from '@/battle/unitRows';
 import { format } from '@/core/format';
@@ -8,9 +8,10 @@ import { heroRow } from '@/core/heroes/tables';
 import { type FightOf, fought } from '@/core/net';
 import { Ease, tweenFrom } from '@/engine';
 import { gameData } from '@/session';
+import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { openOnTop } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import {
   layerIsInStage,
   screen,
@@ -36,7 +37,7 @@ const tellLevel = () => showTipLayer(format(texts.TEXT_XMZ_CITYDETAIL_ERROR_5, y
 export class XMZCityDetailLayer extends XMZCityDetailView {
   override init(cityJson: BloodCityRow, cityData: CityRecord) {
     this.showCity(cityJson);
-    btnAddClick(this.btn_log, () => openOnTop(UI_Name_XMZ_Log, cityJson.id));
+    btnAddClick(this.btn_log, () => popUp(UI_Name_XMZ_Log, cityJson.id));
     btnAddClick(this.btn_fight, () => this.goFight(cityJson, 1));
     btnAddClick(this.btn_fight2, () => this.goFight(cityJson, 3));
     let shown = cityData;
@@ -83,7 +84,7 @@ export class XMZCityDetailLayer extends XMZCityDetailView {
         right: { icon, name },
       };
       const outcome = { script, rewards, totalDamage: damage.hurt, percent: damage.rate };
-      openOnTop(UI_Name_Bwly_Fight, { ...setting, ...outcome });
+      popUp(UI_Name_Bwly_Fight, { ...setting, ...outcome });
       map.sendCmd();
     };
     const refusals = {
@@ -98,7 +99,7 @@ export class XMZCityDetailLayer extends XMZCityDetailView {
       noAttempts: says(texts.TEXT_XMZ_CITYDETAIL_ERROR_4),
       levelTooLow: tellLevel,
     };
-    askFight(this, CMD_XMZ_FIGHT, { cityid: city.id, times }, { ...fought(show), ...refusals });
+    askHolding(this, CMD_XMZ_FIGHT, { cityid: city.id, times }, { ...fought(show), ...refusals });
   }
 }
 screen(UI_Name_XMZ_CityDetail, XMZCityDetailLayer);

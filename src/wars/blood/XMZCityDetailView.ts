@@ -1,6 +1,6 @@
-import { bestHeroOf } from '@/arena/tournament/entrants';
 import { ITEM_TYPE } from '@/core/enums';
 import { formatNum } from '@/core/format';
+import { bestHeroOf } from '@/core/heroes/bestHero';
 import { amountOf, packageRewards } from '@/core/rewards';
 import { TEXT_LEVEL } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
@@ -69,7 +69,7 @@ class Occupier extends Picture {
 
   show({ array, unionname = '', fight }: CityRecord) {
     const { ownername = '', ownerlevel, ownerviplv, ownerhead, ownerbesthero } = array?.[0] ?? {};
-    this.img_hero.show(bestHeroOf({ besthero: ownerbesthero }).heroid ?? 0);
+    this.img_hero.show(bestHeroOf(ownerbesthero).heroid);
     this.img_head.show(ownerhead, ownerviplv);
     this.lab_heroname.text = ownername;
     this.lab_lv.text = ownerlevel ? texts.TEXT_XMZ_CITYDETAIL_LAB_7 + ownerlevel + TEXT_LEVEL : '';

@@ -1,7 +1,6 @@
 import { xinmengzhangoumaitiaozhancishuhuafei, xinmengzhanmeiritiaozhancishu } from '@/core/formulas/limits';
 import * as common from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { prefetch } from '@/engine';
 import { gameData, TipRedPoints, whenNotHeld } from '@/session';
 import { getIsRed } from '@/session/redPoints';
 import { RED_FONT1 } from '@/ui/displayConstants';
@@ -10,7 +9,7 @@ import { BuyAttemptsDialog } from '@/ui/kit/BuyAttemptsDialog';
 import { checkHaveGang } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR } from '@/ui/kit/looks';
-import { goTo, openPanel, showRules } from '@/ui/kit/navigation';
+import { goTo, popUp, showRules } from '@/ui/kit/navigation';
 import { TURNING_LIGHT } from '@/ui/kit/popupParts';
 import { COMMON_REFUSALS } from '@/ui/rewards';
 import * as screens from '@/ui/screens';
@@ -35,14 +34,14 @@ export class XMZMapLayer extends XMZMapView {
   override init() {
     this.coverBottomMenu();
     this.panel_map.scrollTo({ x: this.panel_map.range.x / 2 });
-    btnAddClick(this.btn_reward, () => openPanel(screens.UI_Name_XMZ_RewardList));
-    btnAddClick(this.btn_rank, () => openPanel(screens.UI_Name_XMZ_Rank));
+    btnAddClick(this.btn_reward, () => popUp(screens.UI_Name_XMZ_RewardList));
+    btnAddClick(this.btn_rank, () => popUp(screens.UI_Name_XMZ_Rank));
     btnAddClick(this.btn_help, () => showRules(this));
     btnAddClick(this.img_add, () => this.openAddTimes());
     for (const { marker } of this.sites) {
       btnAddClick(marker, () => {
         const record = recordOf(marker.city.id);
-        if (record) openPanel(screens.UI_Name_XMZ_CityDetail, marker.city, record);
+        if (record) popUp(screens.UI_Name_XMZ_CityDetail, marker.city, record);
       });
     }
     // A fight that is still on gets its result.
@@ -59,7 +58,7 @@ export class XMZMapLayer extends XMZMapView {
       this.btn_reward.img_red.visible = getIsRed(TIP_TYPE.TYPE_XMZ_REWARD);
     });
     this.keepAsking(() => this.sendCmd());
-    this.own(prefetch([FIELD_PAINTING]));
+    this.prefetch([FIELD_PAINTING]);
   }
 
   /** Only the player and the end of the fighting lead back to the hall, not whatever else closes the map. */
@@ -76,7 +75,7 @@ export class XMZMapLayer extends XMZMapView {
     const countInfo = bloodWar.get()?.countInfo;
     if (!countInfo) this.sendCmd();
     else if (countInfo.num >= xinmengzhanmeiritiaozhancishu()) showTipLayer(common.TEXT_ARENA_ERROR11);
-    else if (buyableNow(countInfo) > 0) openPanel(screens.UI_Name_XMZ_AddTimes, this);
+    else if (buyableNow(countInfo) > 0) popUp(screens.UI_Name_XMZ_AddTimes, this);
     else showTipLayer(common.TEXT_ARENA_ERROR1);
   }
 

@@ -62,10 +62,10 @@ test('a map that was refused takes taps without harm', () => {
 
 test('the truce leads back to the hall once a fight is left, but another screen does not', () => {
   openCity({});
-  const leaveFight = hold();
+  const letGo = hold();
   skip(HOUR);
   expect(screenNames()).not.toContain('GangMainLayer');
-  leaveFight();
+  letGo();
   expect(screenNames()).toContain('GangMainLayer');
   expect(screenNames().filter((name) => name.startsWith('XMZ'))).toEqual([]);
   opened(goTo('XMZMapLayer'));

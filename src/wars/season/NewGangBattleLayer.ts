@@ -1,5 +1,5 @@
 import { NEW_GANG_BATTLE_STATE } from '@/alliance/warGates';
-import { askFight, expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { format } from '@/core/format';
@@ -7,13 +7,13 @@ import { kuafuzhansaijishijian } from '@/core/formulas/limits';
 import { type FightOf, fought } from '@/core/net';
 import * as common from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { prefetch } from '@/engine';
 import { CMD_TYPE } from '@/logs/messages';
 import { TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
+import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { openOnTop, openPanel, popUpAbove, showRules } from '@/ui/kit/navigation';
+import { popUp, showRules } from '@/ui/kit/navigation';
 import { placeText } from '@/ui/kit/Ranking';
 import { closing } from '@/ui/kit/refusals';
 import * as screens from '@/ui/screens';
@@ -51,11 +51,11 @@ export class NewGangBattleLayer extends SeasonView {
   override init() {
     seasonRecord.set(undefined);
     btnAddClick(this.board.btn_help, () => showRules(this));
-    btnAddClick(this.btn_record, () => popUpAbove(screens.UI_Name_GangLog, CMD_TYPE.TYPE_NEW_GANGBATTLE_LRECORD));
-    btnAddClick(this.btn_rank, () => openPanel(screens.UI_Name_NewGangBattleRank));
-    btnAddClick(this.btn_shop, () => openPanel(screens.UI_Name_GangShop, OVERLORD_TOKEN_PAGE));
+    btnAddClick(this.btn_record, () => popUp(screens.UI_Name_GangLog, CMD_TYPE.TYPE_NEW_GANGBATTLE_LRECORD));
+    btnAddClick(this.btn_rank, () => popUp(screens.UI_Name_NewGangBattleRank));
+    btnAddClick(this.btn_shop, () => popUp(screens.UI_Name_GangShop, OVERLORD_TOKEN_PAGE));
     btnAddClick(this.btn_integral, () =>
-      openPanel(screens.UI_Name_NewGangBattleIntegral, seasonRecord.get()?.player.score),
+      popUp(screens.UI_Name_NewGangBattleIntegral, seasonRecord.get()?.player.score),
     );
     this.watch(seasonRecord, (record) => this.updateUI(record));
     this.watch(TipRedPoints, () => this.btn_integral.show({ red: getIsRed(TIP_TYPE.TYPE_XKFZ_JIFEN), locked: false }));
@@ -63,7 +63,7 @@ export class NewGangBattleLayer extends SeasonView {
   }
 
   override onOpened() {
-    this.own(prefetch([PAINTING.fleets, PAINTING.spoils]));
+    this.prefetch([PAINTING.fleets, PAINTING.spoils]);
     expectFight(this, [], DECK);
   }
 
@@ -71,7 +71,7 @@ export class NewGangBattleLayer extends SeasonView {
     if (seasonRecord.get()?.battle.state !== STATE_FIGHT) return showTipLayer(texts.TEXT_NEW_GANGBATTLE_LAB_1);
     const play = ({ outcome, script, rewards }: FightOf<typeof CMD_NEW_GANG_BATTLE_FIGHT>) => {
       const party = partyOf(pinfo, pinfo.level);
-      openOnTop(screens.UI_Name_YwSwFightLayer, {
+      popUp(screens.UI_Name_YwSwFightLayer, {
         fight: FIGHT_TYPE.TYPE_XKFZ,
         title: 'word/kuafuzhan2.png',
         background: DECK,
@@ -82,7 +82,7 @@ export class NewGangBattleLayer extends SeasonView {
       });
       this.sendCmd();
     };
-    askFight(
+    askHolding(
       this,
       CMD_NEW_GANG_BATTLE_FIGHT,
       { pcode: String(pcode) },
@@ -102,7 +102,7 @@ export class NewGangBattleLayer extends SeasonView {
 
   private updateUI(record: SeasonRecord | undefined) {
     const isFighting = record?.battle.state === STATE_FIGHT;
-    const openList = () => openPanel(screens.UI_Name_NewGangBattleFightList, this);
+    const openList = () => popUp(screens.UI_Name_NewGangBattleFightList, this);
     this.btn_PBBZ.offer('', 'gold', isFighting ? openList : undefined);
     this.lab_btn1.visible = this.lab_btn2.visible = isFighting;
     this.lab_btn3.visible = !isFighting;

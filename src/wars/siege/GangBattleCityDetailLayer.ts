@@ -4,11 +4,11 @@ import { GANG_BATTLE_UI_TYPE, GANG_UI_TYPE } from '@/alliance/warGates';
 import { ITEM_TYPE } from '@/core/enums';
 import { formatNum } from '@/core/format';
 import * as common from '@/core/texts';
-import { Ease, prefetch, tweenFrom } from '@/engine';
+import { Ease, tweenFrom } from '@/engine';
 import { gameData } from '@/session';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { openOnTop } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { screen, UI_Name_GangBattleAdd, UI_Name_GangBattleCityDetail } from '@/ui/screens';
 import { CityDetailView } from './CityDetailView';
@@ -32,7 +32,7 @@ export class GangBattleCityDetailLayer extends CityDetailView {
     const { commands, cities } = MODES[uiType];
     this.showCity(row, entry);
     this.showDefenders(entry);
-    if (isOfficer()) this.own(prefetch([SCENE.donation]));
+    if (isOfficer()) this.prefetch([SCENE.donation]);
 
     let latest = entry;
     this.watch(cities, (record) => {
@@ -97,7 +97,7 @@ export class GangBattleCityDetailLayer extends CityDetailView {
       outOfReach: says(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_3),
       noFunds: () => {
         showTipLayer(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_4);
-        openOnTop(UI_Name_GangBattleAdd);
+        popUp(UI_Name_GangBattleAdd);
       },
       declared: says(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_5),
       outdated: says(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_6),

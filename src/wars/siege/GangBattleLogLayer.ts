@@ -1,8 +1,8 @@
 import { TALL } from '@/alliance/art';
 import { GANG_UI_TYPE } from '@/alliance/warGates';
 import { SIEGE_BATTLEFIELD } from '@/battle/constants';
-import { expectFight } from '@/battle/host/askFight';
-import { FightScreen, showFightResult } from '@/battle/host/FightScreen';
+import { expectFight } from '@/battle/host/expectFight';
+import { FightScreen } from '@/battle/host/FightScreen';
 import { partyOf } from '@/battle/host/party';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import type { FightScript } from '@/core/fightScript';
@@ -13,7 +13,7 @@ import { showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { openOnTop } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
 import type { PagedList, PageRequest } from '@/ui/kit/pagedList';
 import { scrolledPages } from '@/ui/kit/scrolledPages';
@@ -173,7 +173,7 @@ export class GangBattleLogLayer extends Dialog {
       commands.replay,
       { type: this.tab_log.selectedIndex, index },
       {
-        done: ({ replay }) => openOnTop(UI_Name_GangBattleFight, replay.res, replay.scripts, entry, fight),
+        done: ({ replay }) => popUp(UI_Name_GangBattleFight, replay.res, replay.scripts, entry, fight),
         failed: showError,
       },
     );
@@ -193,7 +193,7 @@ export class GangBattleFightLayer extends FightScreen {
       background: SIEGE_BATTLEFIELD,
       title: fight === FIGHT_TYPE.TYPE_GANGBATTLE ? 'word/lianmengzhan2.png' : 'word/kuafuzhan2.png',
       popupArt: firstArtOf(UI_Name_GangBattleResult),
-      showResult: () => showFightResult(UI_Name_GangBattleResult, { host: this, winner, line, defended }),
+      showResult: () => popUp(UI_Name_GangBattleResult, { host: this, winner, line, defended }),
     });
   }
 }

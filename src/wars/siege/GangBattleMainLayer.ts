@@ -3,13 +3,12 @@ import { format } from '@/core/format';
 import { silent } from '@/core/net';
 import { NONE } from '@/core/numbers';
 import { TEXT_GANG_BATTLE_DECLARE_ERROR_8 } from '@/core/texts';
-import { prefetch } from '@/engine';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { getVipSkin } from '@/ui/kit/badges';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { goTo, openOnTop, openPanel, showRules } from '@/ui/kit/navigation';
+import { goTo, popUp, showRules } from '@/ui/kit/navigation';
 import { REFUSAL } from '@/ui/kit/refusals';
 import * as screens from '@/ui/screens';
 import { CMD_GANG_BATTLE_SERVER_FENZU } from './messages';
@@ -48,10 +47,10 @@ export class GangBattleMainLayer extends SiegeView {
     this.img_bg.skin = scene;
     this.btn_fq.visible = hasZones;
     btnAddClick(this.board.btn_help, () => showRules(this, uiType));
-    btnAddClick(this.btn_rank, () => openPanel(screens.UI_Name_GangBattleRank, uiType));
-    btnAddClick(this.btn_reward, () => openPanel(screens.UI_Name_GangBattleReward, uiType));
-    btnAddClick(this.btn_luxiang, () => openPanel(screens.UI_Name_GangBattleLog, uiType));
-    btnAddClick(this.btn_chengchi, () => openPanel(this.mode.map.screen));
+    btnAddClick(this.btn_rank, () => popUp(screens.UI_Name_GangBattleRank, uiType));
+    btnAddClick(this.btn_reward, () => popUp(screens.UI_Name_GangBattleReward, uiType));
+    btnAddClick(this.btn_luxiang, () => popUp(screens.UI_Name_GangBattleLog, uiType));
+    btnAddClick(this.btn_chengchi, () => popUp(this.mode.map.screen));
     btnAddClick(this.btn_fq, () => this.showZones());
     btnAddClick(this.btn_baoming, () => this.clickJoin());
 
@@ -64,7 +63,7 @@ export class GangBattleMainLayer extends SiegeView {
       levelTooLow: this.leaving(REFUSAL.levelTooLow),
     });
     this.lab_time.askAgain = this.keepAsking(() => this.ask(commands.info, {}));
-    this.own(prefetch(screens.firstArtOf(this.mode.map.screen)));
+    this.prefetch(screens.firstArtOf(this.mode.map.screen));
   }
 
   /** Only this way out leads back to the hall: not the bottom menu, nor the end of the session. */
@@ -138,7 +137,7 @@ export class GangBattleMainLayer extends SiegeView {
     const standing = this.mode.standing.get();
     if (!standing?.signself) this.signUp();
     else if (standing.signnum <= 0) showTipLayer(texts.TEXT_GANG_BATTLE_DECLARE_ERROR_7);
-    else openPanel(this.mode.map.screen);
+    else popUp(this.mode.map.screen);
   }
 
   private signUp() {
@@ -160,7 +159,7 @@ export class GangBattleMainLayer extends SiegeView {
   }
 
   private showZones() {
-    const show = (zones: string) => openOnTop(screens.UI_Name_Des, screens.UI_Name_GangBattleFenqu, zones);
+    const show = (zones: string) => popUp(screens.UI_Name_Des, screens.UI_Name_GangBattleFenqu, zones);
     this.ask(CMD_GANG_BATTLE_SERVER_FENZU, {}, { done: ({ zones }) => show(zones), failed: showError });
   }
 }

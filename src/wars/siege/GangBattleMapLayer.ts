@@ -1,11 +1,11 @@
 import { GANG_BATTLE_UI_TYPE, GANG_UI_TYPE } from '@/alliance/warGates';
-import { Button, DESIGN_HEIGHT, DESIGN_WIDTH, FrameAnimation, Label, Picture, prefetch } from '@/engine';
+import { Button, DESIGN_HEIGHT, DESIGN_WIDTH, FrameAnimation, Label, Picture } from '@/engine';
 import { ask, IN_BACKGROUND } from '@/session/line';
 import { backdrop, closeButton } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { openOnTop } from '@/ui/kit/navigation';
+import { popUp } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import type { CityRecord } from './messages';
 import { MODES, type Mode } from './modes';
@@ -67,7 +67,7 @@ export class GangBattleMapLayer extends screens.Dialog {
 
   override init() {
     const { commands, standing, cities } = this.mode;
-    btnAddClick(this.btn_des, () => openOnTop(screens.UI_Name_GangBattleDes));
+    btnAddClick(this.btn_des, () => popUp(screens.UI_Name_GangBattleDes));
     this.watch(standing, (now, before) => {
       if (now?.nowstat === before?.nowstat) this.lab_time.until = now?.endsAt;
       else this.close();
@@ -85,7 +85,7 @@ export class GangBattleMapLayer extends screens.Dialog {
     });
     this.listen(commands.declare, { done: () => this.ask(commands.info, {}, {}, IN_BACKGROUND) });
     const askAgain = this.keepAsking(() => this.ask(commands.cities, {}));
-    this.own(prefetch([CITY_BANNER]));
+    this.prefetch([CITY_BANNER]);
   }
 
   /** Nothing more can be declared from a city that is open. */
@@ -104,7 +104,7 @@ export class GangBattleMapLayer extends screens.Dialog {
     this.panel_map.show(
       record,
       phase === GANG_BATTLE_UI_TYPE.TYPE_宣战中
-        ? (row, entry) => openOnTop(screens.UI_Name_GangBattleCityDetail, row, entry, phase, this.uiType)
+        ? (row, entry) => popUp(screens.UI_Name_GangBattleCityDetail, row, entry, phase, this.uiType)
         : undefined,
     );
     const headline = record && headlineOf(this.mode.rows(), record);

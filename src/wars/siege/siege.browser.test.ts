@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { range } from '@/core/numbers';
 import { gameData, setGangData } from '@/session';
 import { fakeServer } from '@/session/line/testing';
-import { goTo, openPanel } from '@/ui/kit/navigation';
+import { goTo, popUp } from '@/ui/kit/navigation';
 import { closeAllDialogs, layerIsInStage } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
 import { type CityEntry, CROSS_COMMANDS, type DuelEntry, HOME_COMMANDS as home, type SiegeInfo } from './messages';
@@ -50,7 +50,7 @@ test.each<[Partial<SiegeInfo>, button: string | false, note: string]>([
 
 test('a phase with no time left is asked for again, and the map closes when the next has come', () => {
   const { server } = enter({ nexttime: 0 });
-  const map = opened(openPanel('GangBattleMapLayer'));
+  const map = opened(popUp('GangBattleMapLayer'));
   pass(400);
   expect([server.requests(home.info).length, map.closing]).toEqual([1, false]);
   server.reply(home.info, { info: { ...INFO, nowstat: 3 } });
@@ -63,7 +63,7 @@ test('the hall comes back after a refusal of any screen, but not when all dialog
   pass(500);
   expect(screenNames()).not.toContain('GangMainLayer');
   const { server } = enter();
-  opened(openPanel('GangBattleMapLayer'));
+  opened(popUp('GangBattleMapLayer'));
   server.reply(home.cities, 'levelTooLow');
   pass(500);
   expect(toasts()).toContain('等级不足');
@@ -77,7 +77,7 @@ test.each([
   [3, [], []],
 ])('in phase %d, holding %o, the markers stand on %o', (nowstat, own, marked) => {
   const { server } = enter({ nowstat });
-  const { nodes } = opened(openPanel('GangBattleMapLayer')).panel_map;
+  const { nodes } = opened(popUp('GangBattleMapLayer')).panel_map;
   // Also where the own bid leads.
   const citys = citiesHolding(...own).map((city) => ({ ...city, ismewarring: city.cityid === '111' }));
   server.reply(home.cities, { record: { citys, events: [] } });
@@ -86,7 +86,7 @@ test.each([
 
 test('the map tells the weightiest known outcome; a changed price is fetched and bid on', () => {
   const { server } = enter();
-  const map = opened(openPanel('GangBattleMapLayer'));
+  const map = opened(popUp('GangBattleMapLayer'));
   const events = [3, 0, 2].map((type, index) => ({ type, cityid: [101, 999, 110][index] ?? 0 }));
   server.reply(home.cities, { record: { citys: citiesHolding(), events } });
   expect(map.lab_1.text + map.lab_2.text).toBe('本轮结果:惜败!未能攻下二级陈留');
@@ -105,7 +105,7 @@ test('the map tells the weightiest known outcome; a changed price is fetched and
 
 test('each tab of the records pages by its own total, also after an error', () => {
   const server = fakeServer();
-  const { tab_log, lst_log } = opened(openPanel('GangBattleLogLayer'));
+  const { tab_log, lst_log } = opened(popUp('GangBattleLogLayer'));
   const side = { name: '甲', lv: 1, head: '', vip: 0, unionname: '桃园' };
   const duels = (count: number) => range(1, count).map((): DuelEntry => ({ att: side, def: side, att_result: 'WIN' }));
   server.reply(home.log, { type: 0, total: 45, entries: duels(20) });

@@ -2,7 +2,7 @@ import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { format } from '@/core/format';
 import { getActionDateEx } from '@/core/timeFormat';
 import type { TIP_TYPE } from '@/core/tipTypes';
-import { Label, prefetch } from '@/engine';
+import { Label } from '@/engine';
 import { TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
 import { lastingState } from '@/session/state';
@@ -69,7 +69,7 @@ export abstract class BoardGameScreen extends Dialog {
 
   override init() {
     const { game, dress } = this;
-    this.own(prefetch([TABLE.prizes]));
+    this.prefetch([TABLE.prizes]);
     const [rewardDot, channelDot] = [addRedDot(this.btn_reward), addRedDot(this.btn_channel)];
     this.watch(TipRedPoints, () => {
       rewardDot.visible = getIsRed(dress.milestones[1]);

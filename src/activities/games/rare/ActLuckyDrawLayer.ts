@@ -1,4 +1,3 @@
-import { REWARD_UI_TYPE } from '@/campaign/stages';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
 import { indexOfObject } from '@/core/lists';
@@ -6,14 +5,13 @@ import { pageFlags } from '@/core/pageFlags';
 import { type Reward, rewardsOf } from '@/core/rewards';
 import { TEXT_ZHXY_ERROR_1, TEXT_ZHXY_SHOP_GET_ERROR_3 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { prefetch } from '@/engine';
 import { CMD_TYPE } from '@/logs/messages';
 import { gameData } from '@/session';
 import { COUNTYR_SKIN, COUNTYR_SKIN2 } from '@/ui/displayConstants';
 import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR } from '@/ui/kit/looks';
-import { popUp, showRules } from '@/ui/kit/navigation';
+import { popUp, previewBox, showRules } from '@/ui/kit/navigation';
 import { REFUSAL } from '@/ui/kit/refusals';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { Till } from '@/ui/kit/Till';
@@ -87,7 +85,7 @@ export class ActLuckyDrawLayer extends RareSummonView {
     const look = featured && describeReward(featured);
     this.uiType = kind;
     this.banner(title, '');
-    this.own(prefetch([animation, 'res/atlas/shangcheng.atlas', TABLE.shop]));
+    this.prefetch([animation, 'res/atlas/shangcheng.atlas', TABLE.shop]);
     this.lab_name.text = look?.name ?? '';
     this.lab_name.color = look?.color ?? COLOR.cream;
     this.img_heroBg.visible = kind === ZHXY_UI_TYPE.UI_武将;
@@ -104,7 +102,7 @@ export class ActLuckyDrawLayer extends RareSummonView {
       goal: row.condition,
       isClaimed: indexOfObject(box, row.id) >= 0,
       claim: () => this.getBox(row.id),
-      preview: () => popUp(screens.UI_Name_WorldReward, row, REWARD_UI_TYPE.TYPE_GANGCONTRIBUTE),
+      preview: () => previewBox(row),
     }));
     this.lab_times.text = format(texts.TEXT_ZHXY_DRAWN, times);
     this.boxes.show(milestones, times);
@@ -134,7 +132,7 @@ export class ActLuckyDrawLayer extends RareSummonView {
 
   private reveal(rewards: Reward[]) {
     const animation = KINDS[this.uiType]?.animation ?? ANIMATION.heroes;
-    this.own(prefetch(showcaseFigures(rewards)));
+    this.prefetch(showcaseFigures(rewards));
     this.ceremony.play(animation, rewards, this.uiType === ZHXY_UI_TYPE.UI_武将);
   }
 }

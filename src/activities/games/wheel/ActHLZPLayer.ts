@@ -6,7 +6,7 @@ import { type Reward, tripleOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { formatUnixtimestamp } from '@/core/timeFormat';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { clock, Ease, prefetch, tween, tweenFrom } from '@/engine';
+import { clock, Ease, tween, tweenFrom } from '@/engine';
 import { gameData, TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -49,7 +49,7 @@ export class ActHLZPLayer extends WheelView {
 
   override init() {
     const refusals = { ...COMMON_REFUSALS, closed: closing(this, notBegun) };
-    this.own(prefetch([TABLE.shop, TABLE.prizes]));
+    this.prefetch([TABLE.shop, TABLE.prizes]);
     btnAddClick(this.btn_get, () => {
       if (this.isRunning) return;
       this.till.ask(
@@ -109,7 +109,7 @@ export class ActHLZPLayer extends WheelView {
       showRewardLayer(rewards);
       return;
     }
-    const showRewards = holdRewardLayer(this, rewards);
+    const letGo = holdRewardLayer(this, rewards);
     this.isRunning = true;
     this.bulbs.racing = true;
     tween(this.img_disc, { angle: this.img_disc.angle - 360 * DISC_TURNS }, RUN_MS, { ease: Ease.circInOut });
@@ -123,7 +123,7 @@ export class ActHLZPLayer extends WheelView {
       this.bulbs.racing = false;
       const won = this.cells[cell - 1];
       if (won) tweenFrom(won, { scale: 1.35 }, 2 * PAUSE_MS, { ease: Ease.backOut });
-      clock.once(this, PAUSE_MS, showRewards);
+      clock.once(this, PAUSE_MS, letGo);
     };
     clock.everyFrame(this, step);
   }

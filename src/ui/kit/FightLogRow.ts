@@ -1,8 +1,8 @@
+import { type ArenaLogEntry, LOG_KIND } from '@/core/fightLog';
 import { TEXT_SETTING_8 } from '@/core/texts';
 import { Label, Picture } from '@/engine';
-import { LOOK } from '@/ui/kit/looks';
-import { PlayerRow } from '@/ui/kit/PlayerRow';
-import { type ArenaLogEntry, LOG_KIND } from './messages';
+import { LOOK } from './looks';
+import { PlayerRow } from './PlayerRow';
 import { TEXT_ARENA_LOG_LAB_3, TEXT_ARENA_LOG_LAB_4, TEXT_ARENA_LOG_LAB_5 } from './texts';
 
 const OUTCOMES: Partial<Record<number, string>> = {
@@ -20,7 +20,7 @@ function changeText(change: number) {
 }
 
 /** One attack or defence: against whom, how it ended, and what it did to the player's place. */
-export class LogRow extends PlayerRow {
+export class FightLogRow extends PlayerRow {
   readonly lab_lv = this.add(new Label('', { ...LOOK.amount, x: 52, y: 82, anchor: 0.5 }));
   readonly img_1 = this.add(new Picture('', { ...STRIP, x: this.width - STRIP.width - 10, y: 11 }));
   readonly img_type = this.img_1.add(new Picture('', { x: STRIP.width / 2, y: 28, height: 40, anchor: 0.5 }));

@@ -1,6 +1,5 @@
 import { heroRow } from '@/core/heroes/tables';
 import { silent } from '@/core/net';
-import { prefetch } from '@/engine';
 import { IN_BACKGROUND } from '@/session/line';
 import type { View } from '@/ui/screens';
 import { CMD_ZL_INFO, type Offer } from './messages';
@@ -14,7 +13,7 @@ const figureOf = (offer: Offer) => heroRow(offerOf(offer)?.heroid ?? 0)?.animati
 /** For the screen that leads to recruiting. Only the server knows who is visiting, so it is asked ahead too. */
 export function prefetchRecruiting(door: View) {
   const fetchFigures = ({ offers }: { offers: Offer[] }) =>
-    door.own(prefetch(offers.slice(0, CARDS_IN_SIGHT).flatMap(figureOf)));
-  door.own(prefetch(SCENES));
+    door.prefetch(offers.slice(0, CARDS_IN_SIGHT).flatMap(figureOf));
+  door.prefetch(SCENES);
   door.ask(CMD_ZL_INFO, {}, { done: fetchFigures, failed: silent }, IN_BACKGROUND);
 }

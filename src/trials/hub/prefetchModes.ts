@@ -1,9 +1,8 @@
-import { expectFight } from '@/battle/host/askFight';
+import { expectFight } from '@/battle/host/expectFight';
 import { foesOf } from '@/battle/unitRows';
 import { silent } from '@/core/net';
 import { range } from '@/core/numbers';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { prefetch } from '@/engine';
 import { IN_BACKGROUND } from '@/session/line';
 import { checkFunctionIsOpen } from '@/ui/kit/navigation';
 import type { View } from '@/ui/screens';
@@ -20,13 +19,13 @@ const floorsInSight = (cleared: number) => range(cleared - 1, cleared + 3);
 /** Only the server knows who stands in the tower and the dungeon, so it is asked ahead too. */
 export function prefetchModes(hub: View) {
   function fetchGuards({ record }: { record: TowerRecord }) {
-    hub.own(prefetch(floorsInSight(record.today_rec).flatMap((level) => floorAt(level)?.animation ?? [])));
+    hub.prefetch(floorsInSight(record.today_rec).flatMap((level) => floorAt(level)?.animation ?? []));
   }
   function fetchFoes({ progress }: { progress: DungeonProgress }) {
     const stage = openingStage(progress.hard);
     if (stage) expectFight(hub, foesOf(stage));
   }
-  hub.own(prefetch(modeArt()));
+  hub.prefetch(modeArt());
   if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_过关斩将))
     askForRecord(hub, { done: fetchGuards, other: silent }, IN_BACKGROUND);
   if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_正史副本))

@@ -1,3 +1,4 @@
+import { bestHeroOf } from '@/core/heroes/bestHero';
 import { silent } from '@/core/net';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { foresee } from '@/engine';
@@ -6,7 +7,6 @@ import { figureFiles } from '@/ui/kit/HeroFigure';
 import { checkFunctionIsOpen } from '@/ui/kit/navigation';
 import type { View } from '@/ui/screens';
 import { CMD_RANK_INFO, type PlayerRankEntry, RANK_TYPE } from '../messages';
-import { bestHeroOf } from './bestHero';
 
 /** For the main scene: whose general stands before the hall, only the server knows. */
 export function prefetchLeader(door: View) {
@@ -18,7 +18,7 @@ export function prefetchLeader(door: View) {
     {
       done({ ranking: { 20: entries = [] } }) {
         const leader = entries.find(({ rank }) => rank === 1) as PlayerRankEntry | undefined;
-        if (leader) door.own(foresee(figureFiles(bestHeroOf(leader).heroid)));
+        if (leader) door.own(foresee(figureFiles(bestHeroOf(leader.besthero).heroid)));
       },
       other: silent,
     },

@@ -1,6 +1,6 @@
 import { USUAL_BATTLEFIELD } from '@/battle/constants';
 import { res } from '@/core/res';
-import { SHOP_ART } from '@/shop/fetchAhead';
+import { SHOP_ART } from '@/shop/art';
 import { TURNING_LIGHT } from '@/ui/kit/popupParts';
 
 /**

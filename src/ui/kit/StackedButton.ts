@@ -1,8 +1,8 @@
 import type { Reward } from '@/core/rewards';
 import { type ButtonOptions, Digits, Picture } from '@/engine';
-import { NORMAL_NUM } from '@/ui/displayConstants';
-import { TextButton, type Tone } from '@/ui/kit/buttons';
-import { DISPLAY_PATH, setFotColor } from '@/ui/rewards';
+import { NORMAL_NUM } from '../displayConstants';
+import { DISPLAY_PATH, setFotColor } from '../rewards';
+import { TextButton, type Tone } from './buttons';
 
 const ICON = 28;
 

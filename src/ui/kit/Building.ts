@@ -2,9 +2,9 @@ import { format } from '@/core/format';
 import { TEXT_FUNCTION_OPENLEVEL } from '@/core/texts';
 import { type FUNCTION_OPEN, functionRow } from '@/core/unlocks';
 import { Box, Label, Picture, type Placement } from '@/engine';
-import { COLOR, LOOK } from '@/ui/kit/looks';
-import { checkFunctionIsOpen } from '@/ui/kit/navigation';
-import { addRedDot } from '@/ui/kit/redDot';
+import { COLOR, LOOK } from './looks';
+import { checkFunctionIsOpen } from './navigation';
+import { addRedDot } from './redDot';
 
 const SIGN = { height: 40, margin: 22 };
 
