@@ -208,7 +208,7 @@ export class GameLayer extends View implements CampaignScene {
     const opensAt = clock.now + CAPTURE_POPUP_DELAY_MS;
     const mayOpen = () => clock.now >= opensAt && isPlayerFree();
     openInTurn('result', () => this.presentCapture(stage, marchOn), mayOpen);
-    // Not before the city.
+    // A new level follows the city.
     const letGo = this.own(hold());
     clock.once(this, CAPTURE_POPUP_DELAY_MS, letGo);
   }
