@@ -55,6 +55,8 @@ test('between its fights auto battle leaves time for the main screen, and a gene
     expect(await isFree()).toBe(true);
     await game.until('the next fight', async () => !(await isFree()));
     await game.open('MailLayer');
+    // A list that does not come in time closes it.
+    await game.until('the mail', () => game.page.evaluate(() => !window.game.isBusy()));
     await game.pass(20_000);
     expect(await game.screens()).not.toContain('FightEnemyLayer');
     await game.tap('MailLayer/btn_close');

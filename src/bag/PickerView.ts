@@ -39,7 +39,7 @@ export abstract class PickerView<Entry extends Material | RuneEntry | JadeEntry 
   }
 
   /** Shows a listing page by page, and keeps it true while its entries grow. */
-  protected list(kind: BAGLAYER_TYPE, fetch: (page: PageRequest<Entry>) => void, chooseFirst?: () => void) {
+  protected list(kind: BAGLAYER_TYPE, fetch: (page: PageRequest<Entry>) => void, chooseFirst?: () => unknown) {
     this.board.title = TITLES[kind] ?? SELECT_EQUIP_PATH;
     this.list_bag.onSelect = (entry) =>
       this.lay_detail.show(

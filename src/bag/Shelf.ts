@@ -19,15 +19,20 @@ export class Shelf<Entry extends object> {
     grid.lab_none.img_none.skin = EMPTY_CHEST;
   }
 
-  /** Asks page by page, and keeps the list true while its entries grow. `chooseFirst` follows the first page. */
-  list(fetch: (request: PageRequest<Entry>) => void, chooseFirst?: () => void) {
+  /**
+   * Asks page by page, and keeps the list true while its entries grow. `chooseFirst` follows the first page, and each
+   * further one for as long as it says `false`.
+   */
+  list(fetch: (request: PageRequest<Entry>) => void, chooseFirst: () => unknown = () => true) {
+    let isChoosing = true;
     const pages = this.grid.showPages((request) =>
       fetch({
         ...request,
         arrived: (page) => {
           request.arrived(page);
           this.fit();
-          if (request.start === 0) chooseFirst?.();
+          isChoosing &&= chooseFirst() === false;
+          if (isChoosing) pages.more();
         },
       }),
     );

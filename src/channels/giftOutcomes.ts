@@ -1,5 +1,6 @@
 /** What the player sees of a claimed channel gift, whoever claimed it. */
 import { CHANNEL_WANBA, isChannel } from '@/core/channels';
+import type { Reward } from '@/core/rewards';
 import { isSessionLoaded } from '@/session';
 import { ask, listen } from '@/session/line';
 import { roleState } from '@/session/state';
@@ -16,6 +17,8 @@ import { TEXT_GIFT_NOT_YET, TEXT_GIFT_SHARED, TEXT_GIFT_TAKEN, TEXT_GIFT_WRONG_C
 /** The platform's gift centre names its gift in the page's address. */
 const centresGift = () => Number(urlArray.GIFT);
 const isWelcomed = roleState(() => false);
+/** Of the centre's gift: when it is claimed once more after a cut line, nothing tells them. */
+const centresRewards = roleState<readonly Reward[]>(() => []);
 
 /** Shows the centre's gift, for which the player has not tapped, after prologue and guide. */
 function welcome(show: () => void) {
@@ -31,14 +34,18 @@ listen(CMD_SDK_PACK_REWARD, {
     const row = giftRow(id);
     if (row?.uitype === SDK_GIFT_TYPE.TYPE_每日奖励) return welcome(() => popUp(UI_Name_GiftGet, outcome, row));
     if (row?.uitype === SDK_GIFT_TYPE.TYPE_发送桌面) layerIsInStage(UI_Name_ShortCut)?.close();
-    if (id === centresGift()) welcome(() => showRewardLayer(rewards));
-    else if (row) showRewardLayer(rewards);
+    if (id === centresGift()) {
+      centresRewards.set(rewards);
+      welcome(() => showRewardLayer(rewards));
+    } else if (row) showRewardLayer(rewards);
   },
   claimed({ outcome, id }) {
     const row = giftRow(id);
     // The line may have broken since, and the gift was claimed once more.
-    if (row?.uitype === SDK_GIFT_TYPE.TYPE_每日奖励 && !isWelcomed.get())
-      welcome(() => popUp(UI_Name_GiftGet, outcome, row));
+    if (!isWelcomed.get()) {
+      if (row?.uitype === SDK_GIFT_TYPE.TYPE_每日奖励) welcome(() => popUp(UI_Name_GiftGet, outcome, row));
+      else if (id === centresGift()) welcome(() => showRewardLayer(centresRewards.get()));
+    }
     if (row?.uitype === SDK_GIFT_TYPE.TYPE_分享) showTipLayer(TEXT_GIFT_SHARED);
     if (row?.uitype === SDK_GIFT_TYPE.TYPE_心悦) showTipLayer(TEXT_GIFT_TAKEN);
   },

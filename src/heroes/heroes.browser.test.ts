@@ -85,8 +85,9 @@ test('a replacement keeps the selection, also after the picker for an empty slot
 test('who is to be replaced is first offered somebody of his row whom the line-up lacks', () => {
   tap(openHub().overview.btn_change);
   const picker = opened(layerIsInStage('RoleSelectLayer'));
-  const entries = [SPARE, entry(8, GUAN_YU, -1), entry(9, ZHANG_FEI, -1)];
-  server.reply(CMD_BAG_INFO, { kind: 1, total: 3, entries });
+  const others = range(10, 69).map((uniqueid) => ({ ...SPARE, uniqueid }));
+  server.reply(CMD_BAG_INFO, { kind: 1, total: 62, entries: others });
+  server.reply(CMD_BAG_INFO, { kind: 1, total: 62, entries: [entry(8, GUAN_YU, -1), entry(9, ZHANG_FEI, -1)] });
   expect(picker.list_bag.selected?.uniqueid).toBe(9);
 });
 

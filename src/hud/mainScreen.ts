@@ -6,15 +6,8 @@ import { CUR_CHANNEL } from '@/core/channels';
 import { getTimeNow } from '@/core/clock';
 import { GameConfig } from '@/core/config';
 import { pageFlags } from '@/core/pageFlags';
-import {
-  ActStatus,
-  gameData,
-  gameFirstRed,
-  getIsCanCollect,
-  hasRecharged,
-  RankRedPoint,
-  TipRedPoints,
-} from '@/session';
+import { ActStatus, gameData, gameFirstRed, getIsCanCollect, RankRedPoint, TipRedPoints } from '@/session';
+import { hasRecharged } from '@/session/bought';
 import { getGangBestRed } from '@/session/redPoints';
 import { type Watcher, watchAll } from '@/session/state';
 import { evaluate, type MainScreen } from './rules/evaluate';

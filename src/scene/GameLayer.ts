@@ -17,7 +17,8 @@ import { TopMenuUI } from '@/hud/bars/TopMenuUI';
 import { CenterMenuUI } from '@/hud/centre/CenterMenuUI';
 import { NewTaskExLayer } from '@/hud/guide/progress';
 import { showGameGuide } from '@/hud/guide/stories';
-import { askChatHistory, gameData, hasRecharged, hold, isNewPlayer } from '@/session';
+import { askChatHistory, gameData, hold, isNewPlayer } from '@/session';
+import { hasRecharged } from '@/session/bought';
 import { nameless } from '@/social/account/naming';
 import { prefetchLeader } from '@/social/ranks/prefetchLeader';
 import { HERO_SCENES } from '@/summon/art';
@@ -201,7 +202,7 @@ export class GameLayer extends View implements CampaignScene {
     const opensAt = clock.now + CAPTURE_POPUP_DELAY_MS;
     const mayOpen = () => clock.now >= opensAt && isPlayerFree();
     openInTurn('result', () => this.presentCapture(stage, marchOn), mayOpen);
-    // Not before the city.
+    // A new level follows the city.
     const letGo = this.own(hold());
     clock.once(this, CAPTURE_POPUP_DELAY_MS, letGo);
   }

@@ -1,6 +1,5 @@
 import './pushes';
 
-export * from './bought';
 export * from './chat';
 export * from './currencies';
 export * from './gameData';

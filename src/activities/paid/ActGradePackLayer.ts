@@ -138,7 +138,13 @@ export class ActGradePackLayer extends ActivityPanel {
     this.ani_role.scale.x *= -1;
     btnAddClick(this.btn_level, () => goTo(UI_Name_Sweep));
     this.watch(gameData.game.playerLv, () => this.draw());
-    this.listen(LEVEL_PACKS_INFO, { done: (reply) => this.selectFirstOnSale(reply.tiers) });
+    // Later answers leave the player where he is.
+    const stop = this.listen(LEVEL_PACKS_INFO, {
+      done: (reply) => {
+        stop();
+        this.selectFirstOnSale(reply.tiers);
+      },
+    });
     this.keepShowing(LEVEL_PACKS_INFO, tiers, () => this.draw(), [gameData.game.playerLv]);
     clock.loop(this, 200, this.noticeExpiry);
   }

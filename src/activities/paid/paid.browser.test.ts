@@ -30,9 +30,13 @@ function levelPacks(secondsLeft: number) {
   return { panel, known };
 }
 
-test('the first tier on sale is shown, and expires without a request', () => {
-  const { panel } = levelPacks(60);
+test('the first tier on sale is shown at first, and expires without a request', () => {
+  const { panel, known } = levelPacks(60);
   expect([panel.selectIndex, panel.img_reward.visible]).toEqual([1, true]);
+  panel.select(0);
+  server.reply(messages.LEVEL_PACKS_INFO, { tiers: known });
+  expect(panel.selectIndex).toBe(0);
+  panel.select(1);
   setServerTime(getTimeNow() + 60000);
   pass(400);
   expect([panel.img_reward.visible, panel.img_showtip.visible]).toEqual([false, true]);

@@ -9,7 +9,7 @@ import { RewardStrip } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_Win } from '@/ui/screens';
 import type { Fight } from '../replay/Fight';
 import type { HeroObject } from '../replay/HeroObject';
-import { TEXT_WIN_LAB_1, TEXT_WIN_LAB_2 } from '../texts';
+import { TEXT_WIN_LAB_1, TEXT_WIN_LAB_2, TEXT_WIN_NOTHING } from '../texts';
 import { statisticsButton } from './resultButtons';
 import { UnitHead } from './UnitHead';
 
@@ -71,6 +71,9 @@ export class WinLayer extends Dialog {
   private readonly gains = this.plate.add(new Box({ y: 241 }));
   readonly lab_2 = this.heading(TEXT_WIN_LAB_2, 25, this.gains);
   readonly lst_reward = this.gains.add(new RewardStrip({ x: 20, y: 49, width: 540, caption: 'plain', tooltip: false }));
+  private readonly lab_nothing = this.gains.add(
+    new Label(TEXT_WIN_NOTHING, { ...LOOK.light, color: COLOR.muted, x: this.plate.width / 2, y: 76, anchor: 0.5 }),
+  );
   readonly lab_btn = this.add(closeHint(920));
   readonly btn_tj = this.add(statisticsButton({ x: 556, y: 916 }, () => this.parUI?.fight.fightScript));
   private parUI?: WinHost;
@@ -86,8 +89,9 @@ export class WinLayer extends Dialog {
     this.lst_heros.fill([...host.fight.leftHeros], (cell, unit) => cell.show(unit));
     const { rewardJson = [] } = host;
     this.lst_reward.show(rewardJson);
-    this.gains.visible = rewardJson.length > 0;
-    if (!this.gains.visible) this.plate.height = this.gains.y;
+    this.lst_reward.visible = rewardJson.length > 0;
+    this.lab_nothing.visible = !this.lst_reward.visible;
+    if (this.lab_nothing.visible) this.plate.height = 350;
   }
 
   override closeDialog() {

@@ -6,12 +6,13 @@ import { nowNextLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
+import { forgetTurns } from '@/ui/turns';
 import '../giftOutcomes';
 import { channelGifts } from '../gifts';
 import { host } from '../host';
 import { CMD_SDK_PACK_CONFIRM, CMD_SDK_PACK_REWARD } from '../messages';
 import { CMD_ACT_INVITE, SHARE_INFO } from '../share';
-import { sdk } from '../state';
+import { sdk, urlArray } from '../state';
 import { SDK_GIFT_TYPE } from '../tables';
 import './AndroidGiftLayer';
 import './GiftGetLayer';
@@ -81,6 +82,18 @@ test.each([
     expect(screenNames()).toEqual([]);
   },
 );
+
+test('the gift centre tells what it gave after the guide, though the line has broken since', () => {
+  urlArray.GIFT = '709';
+  withGuide({ isComplete: false });
+  claimed(709);
+  forgetTurns();
+  server.reply(CMD_SDK_PACK_REWARD, { outcome: 'claimed', id: 709 });
+  withGuide({ isComplete: true });
+  pass(100);
+  delete urlArray.GIFT;
+  expect(screenNames()).toEqual(['RewardLayer']);
+});
 
 test('the review gift is claimed without a report, once, and its first visit is noted', () => {
   gameFirstRed.update((dots) => ({ ...dots, JQHD: true, HPHD: true }));

@@ -35,7 +35,11 @@ export class RoleSelectLayer extends PickerView {
     const heroes = bagPages(this, BAGLAYER_TYPE.TYPE_HERO, FOR_LINE_UP);
     if (target === NONE) return void this.list(kind, heroes);
     this.replaced = this.hero.pos;
-    this.list(kind, heroes, () => this.list_bag.select((entry) => 'heroid' in entry && this.canReplace(entry.heroid)));
+    const fits = (entry?: Material) => entry !== undefined && 'heroid' in entry && this.canReplace(entry.heroid);
+    this.list(kind, heroes, () => {
+      this.list_bag.select(fits);
+      return fits(this.list_bag.selected);
+    });
   }
 
   /** The other row may be full, and nobody stands in the line-up twice. */

@@ -102,7 +102,7 @@ export class FunctionLayer extends Dialog {
   private selected = 0;
 
   override init() {
-    const answers = { done: () => this.showList(this.selected), failed: showError };
+    const answers = { done: () => this.updateList(), failed: showError };
     this.keepAsking(() => this.ask(CMD_FUNC_INFO, {}, answers), [gameData.game.playerLv]);
   }
 
@@ -121,10 +121,16 @@ export class FunctionLayer extends Dialog {
     this.lab_locked.text = state === 'notYet' ? format(TEXT_FUNCTION_OPENLEVEL, row.conditionnum) : '';
   }
 
-  private showList(selected = 0) {
+  /** What is claimed or reached moves within the list, and the player's choice with it. */
+  private updateList() {
+    const chosen = this.functionList[this.selected]?.row;
     this.functionList = unlockRewards(unlockClaims.get(), gameData.game.playerLv.get());
-    this.onSelect(selected);
-    if (selected === 0) this.list_function.scrollToIndex(0);
+    this.onSelect(
+      Math.max(
+        0,
+        this.functionList.findIndex(({ row }) => row === chosen),
+      ),
+    );
   }
 
   private receive(modular: number) {
@@ -133,7 +139,9 @@ export class FunctionLayer extends Dialog {
       { modular },
       {
         done: ({ rewards }) => {
-          this.showList();
+          this.updateList();
+          this.onSelect(0);
+          this.list_function.scrollToIndex(0);
           showRewardLayer(rewards);
         },
         failed: showError,

@@ -1,7 +1,8 @@
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { format } from '@/core/format';
 import { Box, Digits, Label, Picture } from '@/engine';
-import { ActStatus, boughtMap, gameData } from '@/session';
+import { ActStatus, gameData } from '@/session';
+import { boughtMap } from '@/session/bought';
 import { granted } from '@/session/line';
 import { showError } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';

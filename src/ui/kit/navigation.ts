@@ -5,7 +5,8 @@ import { REWARD_UI_TYPE } from '@/core/enums';
 import { formatRich } from '@/core/format';
 import type { RewardSlots } from '@/core/tables';
 import { type FUNCTION_OPEN, functionRow, isOpenAtLevel } from '@/core/unlocks';
-import { gameData, hasRecharged } from '@/session';
+import { gameData } from '@/session';
+import { hasRecharged } from '@/session/bought';
 import { getIsActOpen } from '@/session/redPoints';
 import { showPromptBoard, showTipLayer } from '../feedback';
 import {
