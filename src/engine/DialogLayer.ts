@@ -24,6 +24,10 @@ export class DialogLayer<Dialog extends Box> extends Box {
     super({ name: 'dialogs', depth });
     this.sortableChildren = true;
     this.inputMask.containsPoint = () => true;
+    // One that is destroyed while it grows never tells that it has grown.
+    this.on('childRemoved', () => {
+      this.swallowsTaps = false;
+    });
   }
 
   /** Bottom to top, without the mask. */

@@ -30,8 +30,6 @@ export const STAGE_DEPTH = {
   /** Beneath the bottom menu, which stays usable under modal dialogs. */
   dialogs: 1000,
   raisedDialogs: 12000,
-  /** Above all dialogs, while one of them opens. */
-  shield: 12001,
   queue: 1000000,
   marquee: 10000000,
   spinner: 10000000,

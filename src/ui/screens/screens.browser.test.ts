@@ -119,6 +119,9 @@ describe('a dialog', () => {
     show('popup beneath', { depth: 100 });
     tap(dialog.board);
     expect(tapped).toHaveBeenCalledTimes(2);
+    show('destroyed').destroy();
+    tap(dialog.board);
+    expect(tapped).toHaveBeenCalledTimes(3);
   });
 
   test.each([{ hasEffects: true }, { hasEffects: false }])(
