@@ -21,9 +21,9 @@ import {
   worldSlice,
 } from '../../core';
 import { activityDates, isActivityOpen } from '../activities/calendar';
+import { entrants, onDayEnd } from '../activities/runs';
 import { achievementProgress } from '../tasks/measures';
 import { doneToday } from '../tasks/tally';
-import { entrants, onDayEnd } from './runs';
 
 const RACE = ACTIONLIST_TYPE.TYPE_开服竞赛;
 /** Draws count on their own day only. */
