@@ -145,7 +145,7 @@ export const measure: Measure = async () => {
     'week: until the alliance opens, hours': { value: first.alliance / HOUR, goal: 60 },
     'week: longest time on one stage, hours': { value: hold.longest / HOUR, goal: 24 },
     'week: visits without a rival ahead and one behind': { value: seen.visitsAlone, goal: 0 },
-    'week: share of his silver that a visit leaves over': { value: unspent / VISITS.length, goal: 0.1 },
+    'week: share of his silver that a visit leaves over': { value: unspent / VISITS.length, goal: 0.05 },
     'week: chance after a defeat, unchanged / in a better order': {
       value: chances.unchanged / chances.regrouped,
       goal: 0.9,
