@@ -6,7 +6,7 @@ export const LOCK_PATH = 'tongyong/suo1.png';
 export const ADD_PATH = 'tongyong/tianjiawujiang.png';
 export const SELECT_HERO_PATH = 'word/xuanzewujiang.png';
 export const SELECT_EQUIP_PATH = 'word/xuanzezhuangbei.png';
-/** Behind the tag of a hero in the line-up, or of equipment being worn. */
+/** Behind the tag on whoever fights, or on what he wears. */
 export const TAG_UP_PATH = 'tongyong/lvditiao2.png';
 /** Behind the tag of a support hero. */
 export const TAG_HELP_PATH = 'tongyong/lvditiao.png';
@@ -41,11 +41,11 @@ export const GREEN_FONT2 = COLOR.gain;
 export const RED_FONT2 = COLOR.loss;
 /** A requirement met and not met, on lacquer. */
 export const OfficalColor = [COLOR.jade, COLOR.alarm] as const;
-/** The digits of a price that can and cannot be paid. */
+/** The digits of a price, and of one that is too high. */
 export const NORMAL_NUM = 'res/num_UI.png';
 export const RED_NUM = 'res/num1_UI.png';
 
-/** A claim button, and the same button when it leads to where the goal is reached. */
+/** For claiming a reward, and for going where it can be earned. */
 export const Btn_lv = 'tongyong/anniu1.png';
 export const Btn_hong = 'tongyong/anniu3b.png';
 /** By the `level` of an official rank. */

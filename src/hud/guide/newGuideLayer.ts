@@ -28,7 +28,7 @@ class NamePlate extends Box {
   );
 }
 
-/** A story: two speakers, one line at a time. Open it with `showGameGuide`. */
+/** A story, told by two speakers in turn. Open it with `showGameGuide`. */
 export class newGuideLayer extends Dialog {
   override readonly imgbg = this.add(backdrop(DIMMED));
   readonly ani_role1 = this.add(new FrameAnimation('', { x: 151, y: 827, scale: [-1.9, 1.9], play: 'ani_stand' }));

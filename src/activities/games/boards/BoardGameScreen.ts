@@ -33,7 +33,7 @@ interface Dress {
   tokens: readonly [string, TIP_TYPE];
 }
 
-/** What the dice board and the whack-and-guess game share: window, dates, the count of tokens and both popups. */
+/** What both board games share: window, dates, the count of tokens and both popups. */
 export abstract class BoardGameScreen extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board: Board;
