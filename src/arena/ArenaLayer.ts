@@ -80,7 +80,7 @@ export class ArenaLayer extends ContestFrame {
       if (record?.myrank !== old?.myrank) this.findPlayer();
     });
     for (const part of ARENA_PARTS) this.listen(part, { levelTooLow: () => this.close() });
-    this.keepAsking(() => this.ask(ARENA_INFO, {}, ARENA_REFUSALS), [signs(TIP_TYPE.TYPE_ARENA_LOG)]);
+    this.keepAskingFor(ARENA_INFO, {}, ARENA_REFUSALS, [signs(TIP_TYPE.TYPE_ARENA_LOG)]);
     this.prefetch(VERSUS_CARD_ART);
     expectFight(this, []);
   }

@@ -104,7 +104,7 @@ export class TXDYMainLayer extends Hub<SeasonInfo> {
     btnAddClick(this.btn_szfq, () => this.withSeason(({ areaInfo }) => showRegions(areaInfo)));
     this.own(() => season.set(undefined));
     this.listen(CMD_GANG_BATTLE_SERVER_FENZU, { done: ({ zones }) => showRegions(zones), failed: showError });
-    this.keepAsking(() => this.ask(CMD_TXDY_MAIN_INFO, {}, this.mainInfo));
+    this.keepAskingFor(CMD_TXDY_MAIN_INFO, {}, this.mainInfo);
   }
 
   /** After a refusal there is nothing to pass on, and a tap asks anew. */
@@ -163,7 +163,7 @@ export class QFZBMainLayer extends Hub<MainInfo> {
   }
 
   override init() {
-    this.keepAsking(() => this.ask(CMD_QFZB_MAIN_INFO, {}, this.mainInfo));
+    this.keepAskingFor(CMD_QFZB_MAIN_INFO, {}, this.mainInfo);
   }
 
   protected lookAt(group: number) {

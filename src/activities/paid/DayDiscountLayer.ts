@@ -113,7 +113,7 @@ export class DayDiscountLayer extends Dialog {
     this.watch(specials, () => this.draw());
     this.showArrows();
     clock.loop(this, 100, this.showArrows);
-    this.keepAsking(() => this.ask(SPECIALS_INFO, {}, { failed: showError }));
+    this.keepAskingFor(SPECIALS_INFO, {}, { failed: showError });
   }
 
   private showArrows() {

@@ -42,7 +42,7 @@ export class MysteryLayer extends MysteryView {
         else if (JSON.stringify(queue.array[0]) !== JSON.stringify(this.offer)) this.moveOn(queue.array);
       },
     });
-    this.keepAsking(() => this.ask(MYSTERY_INFO, {}, { failed: showError }));
+    this.keepAskingFor(MYSTERY_INFO, {}, { failed: showError });
   }
 
   private giveUp() {

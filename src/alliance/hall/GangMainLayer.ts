@@ -64,9 +64,9 @@ export class GangMainLayer extends HallView {
 
     this.ask(gates.CMD_GANG_BATTLE_SERVER_LITTLE_INFO, {}, {}, IN_BACKGROUND);
     this.followWars(
-      this.keepAsking(() => {
+      this.keepAsking((how) => {
         this.markSiege();
-        this.ask(CMD_GANG_INFO, {}, { failed: closing(this, showError) });
+        this.ask(CMD_GANG_INFO, {}, { failed: closing(this, showError) }, how);
       }),
     );
     const beyond = [

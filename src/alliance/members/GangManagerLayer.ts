@@ -67,10 +67,10 @@ export class GangManagerLayer extends ManagerView {
       done: ({ members }: { members: messages.GangMember[] }) => this.showMembers(SortMember(members)),
       failed: showError,
     };
-    this.keepAsking(
-      () => this.ask(messages.CMD_GANG_MEMBERS, {}, answers),
-      [gameData.game.gangInfo, granted(messages.CMD_GANG_APPLY_DEAL)],
-    );
+    this.keepAskingFor(messages.CMD_GANG_MEMBERS, {}, answers, [
+      gameData.game.gangInfo,
+      granted(messages.CMD_GANG_APPLY_DEAL),
+    ]);
     this.prefetch([SCENE.garden, 'res/ui/shejiao_mingpian.png']);
   }
 

@@ -60,7 +60,7 @@ export class GangPatrolMainLayer extends PatrolView {
       if (known) this.showRegions(regionRow(known.region), regionRow(known.region + 1));
       this.showRecord(known?.record);
     });
-    this.askAgain = this.keepAsking(() => this.ask(CMD_GANG_PATROL_INFO, {}, { failed: showError }));
+    this.askAgain = this.keepAskingFor(CMD_GANG_PATROL_INFO, {}, { failed: showError });
     this.lab_huifu.askAgain = this.askAgain;
   }
 

@@ -56,7 +56,7 @@ export class BwdhMainLayer extends BwdhView {
       noAnswer: closing(this, noAnswer),
     };
     const regained = signs(TIP_TYPE.TYPE_YW_TIMES, TIP_TYPE.TYPE_SW_TIMES);
-    const askAgain = this.keepAsking(() => this.ask(CMD_WF_INFO, {}, answers), [regained]);
+    const askAgain = this.keepAskingFor(CMD_WF_INFO, {}, answers, [regained]);
     // A stage has begun or ended. The server's clock may be a moment behind.
     this.img_yongwu.onTurn = this.img_shenwei.onTurn = () => clock.once(this, SECOND, askAgain);
   }

@@ -4,6 +4,7 @@ import { type FightOf, fought } from '@/core/net';
 import { TEXT_ARENA_ERROR1 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Label } from '@/engine';
+import type { AskOptions } from '@/session/line';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
@@ -75,18 +76,18 @@ export class SwdkLayer extends StageFrame {
   }
 
   override init() {
-    this.followStage(() => this.sendInfoCmd());
+    this.followStage((how) => this.sendInfoCmd(how));
   }
 
-  private sendInfoCmd() {
+  private sendInfoCmd(how?: AskOptions) {
     if (this.closing) return;
-    this.ask(CMD_SW_INFO, TOP_PLACES, {
-      done: ({ info }) => this.draw(info),
+    const refusals = {
       failed: showError,
       closed: closing(this, notOpen),
       notQualified: closing(this, says(texts.TEXT_BWDH_ERROR_2)),
       noAnswer: closing(this, noAnswer),
-    });
+    };
+    this.ask(CMD_SW_INFO, TOP_PLACES, { ...refusals, done: ({ info }) => this.draw(info) }, how);
   }
 
   private draw({ rank, array }: MightInfo) {

@@ -62,7 +62,7 @@ export class ShareLayer extends Dialog {
       closed: says(TEXT_CHONGZHI_SWKF),
       claimed: says(TEXT_FRIEND_GET9),
     });
-    this.keepAsking(() => this.ask(SHARE_INFO, {}));
+    this.keepAskingFor(SHARE_INFO, {});
   }
 
   private twinkle() {

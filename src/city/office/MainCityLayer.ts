@@ -64,7 +64,7 @@ export class MainCityLayer extends MainCityView {
     this.watchAll([officialData, taskInfo], () => this.updateOffical());
     this.watchAll([TipRedPoints, levy, playerLv], () => this.updateRedPoint());
     // Levies bring levels while the city stays open beneath them.
-    this.keepAsking(() => this.ask(CMD_OFFICAL_INFO, {}, { failed: showError }), [playerLv]);
+    this.keepAskingFor(CMD_OFFICAL_INFO, {}, { failed: showError }, [playerLv]);
     this.prefetch([...BEHIND_THE_DOORS, ...screens.firstArtOf(screens.UI_Name_CGYX)]);
     prefetchRecruiting(this);
   }

@@ -49,7 +49,7 @@ export class LfqdRewardLayer extends Dialog {
       if (shown) this.show(shown, known.progress[shown.id]?.value ?? 0);
       if (!next) this.btn_get.offer(TEXT_FUNCTION_RECEIVE, 'green');
     });
-    this.keepAsking(() => this.ask(CMD_LFQD_REWARD_INFO, {}, { failed: showError }));
+    this.keepAskingFor(CMD_LFQD_REWARD_INFO, {}, { failed: showError });
   }
 
   private show(row: MilestoneRow, done: number) {

@@ -90,7 +90,7 @@ export class ZsfbLayer extends ZsfbView {
     this.watch(gameData.game.fightValue, () => this.draw());
     this.listen(DUNGEON_SHOP, { levelTooLow: () => this.close() });
     const refusals = { starsTooLow: says(texts.TEXT_ZSFB_ERROR_1), levelTooLow: closing(this, REFUSAL.levelTooLow) };
-    this.keepAsking(() => this.ask(DUNGEON_INFO, {}, refusals));
+    this.keepAskingFor(DUNGEON_INFO, {}, refusals);
   }
 
   override closeDialog() {

@@ -2,6 +2,7 @@ import { xinmengzhangoumaitiaozhancishuhuafei, xinmengzhanmeiritiaozhancishu } f
 import * as common from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { gameData, TipRedPoints, whenNotHeld } from '@/session';
+import type { AskOptions } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { RED_FONT1 } from '@/ui/displayConstants';
 import { says, showError, showTipLayer } from '@/ui/feedback';
@@ -57,7 +58,7 @@ export class XMZMapLayer extends XMZMapView {
     this.watch(TipRedPoints, () => {
       this.btn_reward.img_red.visible = getIsRed(TIP_TYPE.TYPE_XMZ_REWARD);
     });
-    this.keepAsking(() => this.sendCmd());
+    this.keepAsking((how) => this.sendCmd(how));
     this.prefetch([FIELD_PAINTING]);
   }
 
@@ -67,8 +68,8 @@ export class XMZMapLayer extends XMZMapView {
     this.close();
   }
 
-  sendCmd() {
-    this.ask(CMD_XMZ_INFO, {}, { failed: showError, closed: says(TEXT_XMZ_MAP_ERROR_1) });
+  sendCmd(how?: AskOptions) {
+    this.ask(CMD_XMZ_INFO, {}, { failed: showError, closed: says(TEXT_XMZ_MAP_ERROR_1) }, how);
   }
 
   openAddTimes() {

@@ -9,6 +9,7 @@ import * as common from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_TYPE } from '@/logs/messages';
 import { TipRedPoints } from '@/session';
+import type { AskOptions } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
@@ -59,7 +60,7 @@ export class NewGangBattleLayer extends SeasonView {
     );
     this.watch(seasonRecord, (record) => this.updateUI(record));
     this.watch(TipRedPoints, () => this.btn_integral.show({ red: getIsRed(TIP_TYPE.TYPE_XKFZ_JIFEN), locked: false }));
-    this.lab_time.askAgain = this.keepAsking(() => this.sendCmd());
+    this.lab_time.askAgain = this.keepAsking((how) => this.sendCmd(how));
   }
 
   override onOpened() {
@@ -96,8 +97,8 @@ export class NewGangBattleLayer extends SeasonView {
     );
   }
 
-  private sendCmd() {
-    this.ask(CMD_NEW_GANG_BATTLE_INFO, {}, { ...this.refusals, notQualified: closing(this, notTakingPart) });
+  private sendCmd(how?: AskOptions) {
+    this.ask(CMD_NEW_GANG_BATTLE_INFO, {}, { ...this.refusals, notQualified: closing(this, notTakingPart) }, how);
   }
 
   private updateUI(record: SeasonRecord | undefined) {

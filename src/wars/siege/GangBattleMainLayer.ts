@@ -62,7 +62,7 @@ export class GangBattleMainLayer extends SiegeView {
       noAlliance: homeless,
       levelTooLow: this.leaving(REFUSAL.levelTooLow),
     });
-    this.lab_time.askAgain = this.keepAsking(() => this.ask(commands.info, {}));
+    this.lab_time.askAgain = this.keepAskingFor(commands.info, {});
     this.prefetch(screens.firstArtOf(this.mode.map.screen));
   }
 

@@ -84,7 +84,7 @@ export class GangBattleMapLayer extends screens.Dialog {
       askAgain();
     });
     this.listen(commands.declare, { done: () => this.ask(commands.info, {}, {}, IN_BACKGROUND) });
-    const askAgain = this.keepAsking(() => this.ask(commands.cities, {}));
+    const askAgain = this.keepAskingFor(commands.cities, {});
     this.prefetch([CITY_BANNER]);
   }
 

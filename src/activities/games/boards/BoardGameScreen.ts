@@ -82,7 +82,7 @@ export abstract class BoardGameScreen extends Dialog {
     this.listen(game.claimDaily, { done: () => this.askTokens() });
     this.listen(game.claimRecharge, { done: () => this.askTokens() });
     this.listen(game.info, { done: ({ info }) => this.drawAll(info) });
-    followActivity(this, game.type, () => this.ask(game.info, {}, { failed: showError }));
+    followActivity(this, game.type, (how) => this.ask(game.info, {}, { failed: showError }, how));
     this.askTokens();
   }
 
