@@ -9,6 +9,7 @@ import { goTo } from '@/ui/kit/navigation';
 import { FloatRewardLayer } from '@/ui/rewards';
 import { layerIsInStage, tearDownDialogs } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, tapOn, toasts } from '@/ui/testing';
+import { forgetTurns } from '@/ui/turns';
 import { SWEEP, SWEEP_INFO, type SweepInfo } from './messages';
 import './OfflineLayer';
 import './SweepLayer';
@@ -54,9 +55,10 @@ describe('offline earnings', () => {
 
   test('have no sequel when the game is left', () => {
     comeBack(45);
+    forgetTurns();
     tearDownDialogs();
     pass(300);
-    expect([areRewardsRising(), nowNextLayer.get()]).toEqual([false, 'ShortCutLayer']);
+    expect([areRewardsRising(), screenNames()]).toEqual([false, []]);
   });
 });
 

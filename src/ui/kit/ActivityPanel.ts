@@ -56,8 +56,8 @@ export class ActivityPanel extends View {
   }
 
   /**
-   * Asks for the activity as `keepAskingFor` does, and again when its time has run out. The panel draws from the state that the
-   * reply is applied to, so claims and deliveries redraw it too.
+   * Asks for the activity as `keepAskingFor` does, and again when its time has run out. The panel draws from the state that
+   * the reply is applied to, so claims and deliveries redraw it too.
    */
   keepShowing<Info extends CommandDefinition, Standing>(
     info: Info,
