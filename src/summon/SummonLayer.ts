@@ -3,7 +3,6 @@ import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow } from '@/core/clock';
 import { pageFlags } from '@/core/pageFlags';
 import { itemsOf } from '@/core/rewards';
-import { prefetch } from '@/engine';
 import { gameData } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { getIsActOpen } from '@/session/redPoints';
@@ -52,9 +51,10 @@ export class SummonLayer extends SummonView {
     this.tab_select.onSelect = () => this.show();
     this.onSelect(TABS[tab] ? tab : 0);
     this.own(gameData.game.diamondNum.watch(() => this.show()));
-    this.own(
-      prefetch([...TABS.flatMap(({ animation, scenes }) => [animation, ...scenes]), ...firstArtOf(UI_Name_HeroShow)]),
-    );
+    this.prefetch([
+      ...TABS.flatMap(({ animation, scenes }) => [animation, ...scenes]),
+      ...firstArtOf(UI_Name_HeroShow),
+    ]);
 
     this.keepAsking((how) => this.askCounters(how));
     if (!getIsActOpen(ACTIONLIST_TYPE.TYPE_七日盛宴)) return;

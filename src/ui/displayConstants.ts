@@ -1,7 +1,5 @@
 /** Pictures, colours and sizes with which screens of different features show the same thing the same way. */
 
-import { COLOR } from './kit/looks';
-
 export const LOCK_PATH = 'tongyong/suo1.png';
 export const ADD_PATH = 'tongyong/tianjiawujiang.png';
 export const SELECT_HERO_PATH = 'word/xuanzewujiang.png';
@@ -31,16 +29,6 @@ export const Hero_Quality_Path = ['', '', 'res/ani/effect/shengjie_hun.ani', 're
 /** The colour of a name on a dark ground, by quality. Purer ones, red above all, are too dim to read there. */
 export const COLOR_FONT_ON_DARK = ['#ffffff', '#4fd945', '#52b9ff', '#e888f0', '#fff000', '#ff9440', '#ff6b7a'];
 
-/** Enough and not enough, on the growth screens. */
-export const GREEN_FONT1 = COLOR.jade;
-export const RED_FONT1 = COLOR.alarm;
-export const GREEN_FONT4 = COLOR.jade;
-export const RED_FONT4 = COLOR.alarm;
-/** Enough and not enough, on the alliance and welfare screens. */
-export const GREEN_FONT2 = COLOR.gain;
-export const RED_FONT2 = COLOR.loss;
-/** A requirement met and not met, on lacquer. */
-export const OfficalColor = [COLOR.jade, COLOR.alarm] as const;
 /** The digits of a price, and of one that is too high. */
 export const NORMAL_NUM = 'res/num_UI.png';
 export const RED_NUM = 'res/num1_UI.png';

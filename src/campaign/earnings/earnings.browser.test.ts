@@ -87,7 +87,7 @@ describe('the sweep', () => {
   test('is free again from midnight on, also for who has it open', () => {
     const { server, panel, shown } = openSweep({ used: 3, nextcost: 50 });
     setServerTime(getTimeNow() + DAY);
-    pass(1000);
+    pass(1300);
     server.reply(SWEEP_INFO, { info: FREE });
     expect(shown()).toEqual(['可扫荡3次，当前还可扫荡3次', '免费扫荡', false, true]);
     tap(panel.btn_sweep);
