@@ -45,7 +45,7 @@ export const IN_BACKGROUND: AskOptions = { spinner: false };
 
 /** Counts the wishes that were refused. Screens offer what is possible, so they may be behind the times. */
 export const refusals = lastingState(0);
-const GRANTS = ['done', ...Object.keys(fought(() => {}))];
+const GRANTS = ['done', 'won', 'lost', 'timedOut'];
 const isRefusal = (reply: Values | undefined) => reply !== undefined && !GRANTS.includes(String(reply.outcome));
 
 type ReceiversById = Map<number, Set<Receiver>>;
