@@ -49,7 +49,7 @@ interface HubSettings {
   prizes: typeof UI_Name_TXDYJiangLi | typeof UI_Name_QFZBJiangLi;
 }
 
-/** It shows the record of its opening: when the countdown has run out, nothing is asked. */
+/** When its countdown has run out, it asks for nothing: the next phase shows at the next opening. */
 abstract class Hub<Info extends MainInfo> extends HubView {
   readonly bracket = this.add(new Bracket((group) => this.lookAt(group)));
 
