@@ -64,7 +64,8 @@ function raceNow(turn: Turn, day: number): Result {
   const roles = entrants(turn, RACE).map((role) => ({
     pid: role.id,
     name: profile(role).name,
-    value: valueOfRole(role, first),
+    // Looking at somebody who is away must not begin his new day: what he has left of the old one is still owed to him.
+    value: role.rehearse((saved) => valueOfRole(saved, first)),
   }));
   const rivals = rivalsOn(worldDay(turn))
     .filter(({ isLocal }) => isLocal)

@@ -41,10 +41,16 @@ export class PagedList<Entry> {
 
   /** Starts from the first page, for instance with another search. The answer to an earlier request is dropped. */
   restart() {
+    this.complete = false;
+    this.set([]);
+    this.reload();
+  }
+
+  /** Reads it all anew, for what has come meanwhile. What is shown stays until the first page is here. */
+  reload() {
     this.pending = undefined;
     this.complete = false;
     this.next = 0;
-    this.set([]);
     this.more();
   }
 
@@ -86,7 +92,7 @@ export class PagedList<Entry> {
     const isLast = total === undefined ? entries.length < this.options.pageSize : next >= total;
     this.complete = isLast || next <= start;
     this.next = next;
-    this.set([...this.loaded, ...entries]);
+    this.set(start === 0 ? entries : [...this.loaded, ...entries]);
     // Nothing was added that the player could scroll through.
     if (entries.length === 0) this.more();
   }
