@@ -6,15 +6,15 @@ import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
 import { type TableName, type TablePath, tableRows } from '@/core/tables';
 import { BREAKTHROUGH, HERO_AWAKENING } from '@/growth/awakening';
-import { TALLY } from '@/power/barracks/rules';
+import { TALLY } from '@/relics/barracks/rules';
 import { EQUIPMENT, HEROES } from '@/summon/draws';
 import { REMEDY } from '@/wars/battlefield/tables';
 import { installTables } from '.';
 import { RANDOM_POOLS } from './goods/randomPools';
 import { REDEEM_CODES } from './goods/redeemCodes';
-import { type AnyRow, listed, PRICES, YIELDS } from './references';
+import { type AnyRow, listed, PRICES, YIELDS } from './references.fixture';
 import { PER_DIAMOND } from './shop/worth';
-import { worthOfPack, worthOfRow } from './valuation';
+import { worthOfPack, worthOfRow } from './valuation.fixture';
 
 /** The warlords' contest pays by a formula. */
 const GIVEN_BY_RULES = [ITEM_TYPE.TYPE_天运];

@@ -8,7 +8,7 @@ import { getJsonDataById } from '@/core/tables';
 import { TEXT_ROLE_AWAKEN } from '@/core/texts';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { awakenRow } from '@/growth/tables';
-import { JADE_DISC, RUNE_SKY } from '@/power/inlay/art';
+import { JADE_DISC, RUNE_SKY } from '@/inlays/art';
 import { gameData, TipRedPoints } from '@/session';
 import { roleLayerIndex } from '@/session/lineUp';
 import { lineUpHero } from '@/session/subject';

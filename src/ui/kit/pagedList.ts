@@ -44,11 +44,22 @@ export class PagedList<Entry> {
 
   /** Starts from the first page, for instance with another search. The answer to an earlier request is dropped. */
   restart() {
+    this.#forget();
+    // Emptied, the list may ask for more at once.
+    this.#set([]);
+    this.more();
+  }
+
+  /** Reads it all anew, for what has come meanwhile. What is shown stays until the first page is here. */
+  reload() {
+    this.#forget();
+    this.more();
+  }
+
+  #forget() {
     this.#pending = undefined;
     this.#complete = false;
     this.#next = 0;
-    this.#set([]);
-    this.more();
   }
 
   more() {
@@ -89,7 +100,7 @@ export class PagedList<Entry> {
     const isLast = total === undefined ? entries.length < this.#options.pageSize : next >= total;
     this.#complete = isLast || next <= start;
     this.#next = next;
-    this.#set([...this.#entries, ...entries]);
+    this.#set(start === 0 ? entries : [...this.#entries, ...entries]);
     // Nothing was added that the player could scroll through.
     if (entries.length === 0) this.more();
   }
