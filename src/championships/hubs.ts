@@ -1,5 +1,6 @@
 import { getTimeNow } from '@/core/clock';
 import { format } from '@/core/format';
+import { silent } from '@/core/net';
 import { time2Str2 } from '@/core/timeFormat';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -33,7 +34,7 @@ interface HubSettings {
   prizes: typeof screens.UI_Name_TXDYJiangLi | typeof screens.UI_Name_QFZBJiangLi;
 }
 
-/** It shows the record of its opening: when the countdown has run out, nothing is asked. */
+/** It asks nothing when the countdown has run out, but a server may tell of the next phase by itself. */
 abstract class Hub<Info extends MainInfo> extends HubView {
   readonly bracket = this.add(new Bracket((group) => this.lookAt(group)));
 
@@ -52,11 +53,13 @@ abstract class Hub<Info extends MainInfo> extends HubView {
   protected abstract lookAt(group: number): void;
   protected abstract showPhase(info: Info): void;
 
-  protected readonly mainInfo = {
-    done: ({ info }: { info: Info }) => this.show(info),
+  protected readonly refusals = {
+    done: silent,
     serverAbsent: closing(this, () => TXDYErrorCode({ outcome: 'serverAbsent' })),
     other: TXDYErrorCode,
   };
+  /** Of every record, asked for or not. */
+  protected readonly news = { done: ({ info }: { info: Info }) => this.show(info) };
 
   private show(info: Info) {
     if (info.state === 'prepare') {
@@ -104,14 +107,15 @@ export class TXDYMainLayer extends Hub<SeasonInfo> {
     btnAddClick(this.btn_szfq, () => this.withSeason(({ areaInfo }) => showRegions(areaInfo)));
     this.own(() => season.set(undefined));
     this.listen(CMD_GANG_BATTLE_SERVER_FENZU, { done: ({ zones }) => showRegions(zones), failed: showError });
-    this.keepAsking(() => this.ask(CMD_TXDY_MAIN_INFO, {}, this.mainInfo));
+    this.listen(CMD_TXDY_MAIN_INFO, this.news);
+    this.keepAsking(() => this.ask(CMD_TXDY_MAIN_INFO, {}, this.refusals));
   }
 
   /** After a refusal there is nothing to pass on, and a tap asks anew. */
   private withSeason(use: (info: SeasonInfo) => void) {
     const info = season.get();
     if (info) use(info);
-    else this.ask(CMD_TXDY_MAIN_INFO, {}, this.mainInfo);
+    else this.ask(CMD_TXDY_MAIN_INFO, {}, this.refusals);
   }
 
   protected lookAt(group?: number) {
@@ -163,7 +167,8 @@ export class QFZBMainLayer extends Hub<MainInfo> {
   }
 
   override init() {
-    this.keepAsking(() => this.ask(CMD_QFZB_MAIN_INFO, {}, this.mainInfo));
+    this.listen(CMD_QFZB_MAIN_INFO, this.news);
+    this.keepAsking(() => this.ask(CMD_QFZB_MAIN_INFO, {}, this.refusals));
   }
 
   protected lookAt(group: number) {
