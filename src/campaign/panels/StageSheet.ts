@@ -41,7 +41,7 @@ export abstract class StageSheet extends Dialog {
   protected abstract showProgress(progress: WaveProgress): void;
 
   override init() {
-    btnAddClick(this.btn_fight, () => this.sendFight());
+    btnAddClick(this.btn_fight, () => this.sendFight(), 'again');
     btnAddClick(this.btn_detail, () => this.openDetail());
     const stage = gameData.map.curMapData.get();
     if (stage) {

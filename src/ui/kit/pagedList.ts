@@ -44,17 +44,22 @@ export class PagedList<Entry> {
 
   /** Starts from the first page, for instance with another search. The answer to an earlier request is dropped. */
   restart() {
-    this.#complete = false;
+    this.#forget();
+    // Emptied, the list may ask for more at once.
     this.#set([]);
-    this.reload();
+    this.more();
   }
 
   /** Reads it all anew, for what has come meanwhile. What is shown stays until the first page is here. */
   reload() {
+    this.#forget();
+    this.more();
+  }
+
+  #forget() {
     this.#pending = undefined;
     this.#complete = false;
     this.#next = 0;
-    this.more();
   }
 
   more() {

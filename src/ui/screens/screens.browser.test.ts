@@ -122,6 +122,12 @@ describe('a dialog', () => {
     show('destroyed').destroy();
     tap(dialog.board);
     expect(tapped).toHaveBeenCalledTimes(3);
+    dialog.close();
+    const next = show('in its place');
+    next.onTap(tapped);
+    pass(250);
+    tap(next.board);
+    expect([dialog.destroyed, tapped.mock.calls.length]).toEqual([true, 3]);
   });
 
   test.each([{ hasEffects: true }, { hasEffects: false }])(
