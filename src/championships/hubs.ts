@@ -1,5 +1,6 @@
 import { getTimeNow } from '@/core/clock';
 import { format } from '@/core/format';
+import { silent } from '@/core/net';
 import { time2Str2 } from '@/core/timeFormat';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -49,7 +50,7 @@ interface HubSettings {
   prizes: typeof UI_Name_TXDYJiangLi | typeof UI_Name_QFZBJiangLi;
 }
 
-/** When its countdown has run out, it asks for nothing: the next phase shows at the next opening. */
+/** It asks nothing when the countdown has run out, but a server may tell of the next phase by itself. */
 abstract class Hub<Info extends MainInfo> extends HubView {
   readonly bracket = this.add(new Bracket((group) => this.lookAt(group)));
 
@@ -68,11 +69,13 @@ abstract class Hub<Info extends MainInfo> extends HubView {
   protected abstract lookAt(group: number): void;
   protected abstract showPhase(info: Info): void;
 
-  protected readonly mainInfo = {
-    done: ({ info }: { info: Info }) => this.show(info),
+  protected readonly refusals = {
+    done: silent,
     serverAbsent: closing(this, () => TXDYErrorCode({ outcome: 'serverAbsent' })),
     other: TXDYErrorCode,
   };
+  /** Of every record, asked for or not. */
+  protected readonly news = { done: ({ info }: { info: Info }) => this.show(info) };
 
   private show(info: Info) {
     if (info.state === 'prepare') {
@@ -120,14 +123,15 @@ export class TXDYMainLayer extends Hub<SeasonInfo> {
     btnAddClick(this.btn_szfq, () => this.withSeason(({ areaInfo }) => showRegions(areaInfo)));
     this.own(() => season.set(undefined));
     this.listen(CMD_GANG_BATTLE_SERVER_FENZU, { done: ({ zones }) => showRegions(zones), failed: showError });
-    this.keepAskingFor(CMD_TXDY_MAIN_INFO, {}, this.mainInfo);
+    this.listen(CMD_TXDY_MAIN_INFO, this.news);
+    this.keepAskingFor(CMD_TXDY_MAIN_INFO, {}, this.refusals);
   }
 
   /** After a refusal there is nothing to pass on, and a tap asks anew. */
   private withSeason(use: (info: SeasonInfo) => void) {
     const info = season.get();
     if (info) use(info);
-    else this.ask(CMD_TXDY_MAIN_INFO, {}, this.mainInfo);
+    else this.ask(CMD_TXDY_MAIN_INFO, {}, this.refusals);
   }
 
   protected lookAt(group?: number) {
@@ -179,7 +183,8 @@ export class QFZBMainLayer extends Hub<MainInfo> {
   }
 
   override init() {
-    this.keepAskingFor(CMD_QFZB_MAIN_INFO, {}, this.mainInfo);
+    this.listen(CMD_QFZB_MAIN_INFO, this.news);
+    this.keepAskingFor(CMD_QFZB_MAIN_INFO, {}, this.refusals);
   }
 
   protected lookAt(group: number) {
