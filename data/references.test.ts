@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { json_mergeJson, res } from '@/core/res';
 import { tableFiles } from '.';
-import { type AllTables, type AnyRow, faultsOf, idleEntries } from './references';
+import { type AllTables, type AnyRow, faultsOf, idleEntries } from './references.fixture';
 
 const files = tableFiles();
 const paths = Object.values(res.Json);

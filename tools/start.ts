@@ -1,6 +1,7 @@
 // npm start plays the built game, npm run dev reloads it on every change, npm run server serves no page.
 import { spawn } from 'node:child_process';
 import type { Server } from 'node:http';
+import { resolve } from 'node:path';
 import { createInterface } from 'node:readline';
 import { LOGIN_SOCKET_PATH } from '@/core/settings';
 import { makeArt } from '../art';
@@ -54,13 +55,25 @@ if (!page) throw new Error(`Unknown mode ${mode}; there are ${Object.keys(PAGES)
 const port = Number(process.env.PORT || 5173);
 const dataDir = process.env.DATA_DIR || 'saves';
 
+/** For what whoever starts the game can mend. Another folder is an empty world, so only a second server is led to one. */
+function adviceFor(error: NodeJS.ErrnoException) {
+  const otherPort = `PORT=${port + 1}`;
+  if (error instanceof FolderInUse) {
+    const example = `${otherPort} DATA_DIR=${dataDir}/second`;
+    return `${error.message}. A second server needs a port and a folder of its own, for example ${example}`;
+  }
+  if (error.code === 'EADDRINUSE') return `Port ${port} is taken by another program. Use another, such as ${otherPort}`;
+  if (error.path && resolve(error.path).startsWith(resolve(dataDir))) {
+    return `The saves in ${dataDir} cannot be read and written: ${error.message}`;
+  }
+}
+
 // The pictures are painted while the page is built.
 const art = mode === 'server' ? undefined : prepareArt();
 const site = await startSite({ port, dataDir, consoleKey: process.env.CONSOLE_KEY, page }).catch((error) => {
-  const reason = error.code === 'EADDRINUSE' ? `Port ${port} is taken` : error instanceof FolderInUse && error.message;
-  if (!reason) throw error;
-  const example = `PORT=${port + 1} DATA_DIR=${dataDir}/second`;
-  console.error(`${reason}. A second server needs a port and a folder of its own, for example ${example}`);
+  const advice = adviceFor(error);
+  if (!advice) throw error;
+  console.error(advice);
   process.exit(1);
 });
 for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => site.close().finally(() => process.exit()));

@@ -3,7 +3,7 @@ import { range } from '@/core/numbers';
 import { equipId, equipSet, GOD_SET } from '../goods/equipment';
 import { runes, stones } from '../goods/randomPools';
 import { recruitIds } from '../heroes/variants';
-import { jadeId, runeId } from '../power/stones';
+import { jadeId, runeId } from '../inlays/stones';
 import {
   diamonds,
   equip,

@@ -2,8 +2,8 @@
 
 import { range } from '@/core/numbers';
 import { GOD_GENERALS, recruitIds } from '../heroes/variants';
-import { affixId } from '../power/relics';
-import { jadeId, runeId } from '../power/stones';
+import { jadeId, runeId } from '../inlays/stones';
+import { affixId } from '../relics/relics';
 import { affix, equip, type Goods, hero, item, jade, rune } from '../rewards';
 import { general, heroId } from '../roster';
 import { equipSet, GOD_SET } from './equipment';

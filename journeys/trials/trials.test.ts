@@ -28,7 +28,7 @@ test('the tower is swept and reset; it and the bosses lead back to the hub', () 
     }
   }));
 
-test('a stage of the campaign trial is fought through three waves, a cut line costs nothing, and the hub counts it', () =>
+test('the campaign trial goes on without a player whose line is cut; the next stage is fought, and the hub counts both', () =>
   asDemo(async (game) => {
     await game.prepare('trials 0', 'habits all');
     await openChapter(game, 0);
@@ -36,15 +36,16 @@ test('a stage of the campaign trial is fought through three waves, a cut line co
     await game.waitForScreen('KruvFightLayer');
     await game.cutLine();
     await openChapter(game, 0);
-    await game.tap('KruvListLayer/lst_items/0/btn_go');
+    await game.waitForText('KruvListLayer/lst_items/0/lab_box', '可领取');
+    await game.tap('KruvListLayer/lst_items/1/btn_go');
     await game.passUntil('KruvResultLayer');
     await game.tap('KruvResultLayer/lab_tip');
     await game.waitForClosed('KruvFightLayer');
-    await game.waitForText('KruvListLayer/lst_items/0/lab_box', '可领取');
+    await game.waitForText('KruvListLayer/lst_items/1/lab_box', '可领取');
     await game.tap('KruvListLayer/board/btn_close');
     await game.waitForClosed('KruvListLayer');
     await game.tap('KruvLayer/board/btn_close');
-    await game.waitForText('PraExpLayer/lst_item/1/lab_last', '剩余次数：27/28');
+    await game.waitForText('PraExpLayer/lst_item/1/lab_last', '剩余次数：26/28');
   }));
 
 test('a battle of history is won, the next one chosen, and its star spent', () =>

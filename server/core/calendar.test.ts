@@ -61,6 +61,25 @@ test('phases are settled once and in order, by a jump of the clock, step by step
   }
 });
 
+test.each([
+  ['event', (settled: number) => settled],
+  ['moment', (settled: number, moment: number) => ({ [moment]: settled })],
+])('what a save with a time for each %s does not know yet begins with the next round', (_, kept) => {
+  const store = memoryStore();
+  const playAt = (days: number) => new Game({ store, seed: 1, clock: () => TEST_TIME + days * DAY }).tick();
+  playAt(0);
+  playAt(5);
+  const { calendar = '' } = store.read('world-calendar');
+  const settled = {
+    ...JSON.parse(calendar),
+    [war.name]: kept(TEST_TIME + 56 * HOUR, 36 * HOUR),
+    [cup.name]: kept(TEST_TIME + 106 * HOUR, 109 * HOUR),
+  };
+  store.write(new Map([['world-calendar', { calendar: JSON.stringify(settled) }]]));
+  playAt(7);
+  expect(testServer({ store }).enter().act(diary).lines).toEqual(FIRST_WEEK);
+});
+
 test('slices last through a round and are fresh in the next', () => {
   const client = testServer().enter();
   const bid = () => client.act((player) => [++mine(player).bids, ++entrants(player).count]);

@@ -95,9 +95,16 @@ export class Schedule<Phase extends string = string> {
     return (player: Player): T => this.ofThisRound(player.turn, kept(player), () => defaults(player));
   }
 
-  /** The hooks that are due first after a time. */
-  dueAfter(turn: Turn, settled: number) {
-    const dues = [...this.hooks].map(([offset, hooks]) => ({ time: this.firstAfter(turn, settled, offset), hooks }));
+  /** The times in a round at which it has hooks. */
+  get moments() {
+    return [...this.hooks.keys()];
+  }
+
+  /** The hooks that are due next. */
+  nextDue(turn: Turn, settled: Settled = {}) {
+    const dues = [...this.hooks].map(([moment, hooks]) => {
+      return { time: this.firstAfter(turn, settled[moment] ?? turn.now, moment), moment, hooks };
+    });
     return earliest(dues);
   }
 
@@ -163,26 +170,44 @@ export function schedule<Phase extends string>(name: string, timetable: Timetabl
   return event;
 }
 
-/** By event: the time up to which its hooks have run. */
-const settled = worldSlice('calendar', (): Record<string, number> => ({}));
+/** By moment of a round: the time up to which its hooks have run. */
+type Settled = Record<number, number>;
 
-/** An event that is new to this world catches up on the round under way, so that no phase lacks those before it. */
+/** By event. The first saves had one time for all its moments. */
+const settled = worldSlice('calendar', (): Record<string, Settled | number> => ({}));
+
+const settledOf = (turn: Turn, { name }: Schedule) => {
+  const known = settled(turn)[name];
+  return typeof known === 'object' ? known : undefined;
+};
+
+/**
+ * An event that is new to this world catches up on the round under way, so that no phase lacks those before it. A moment
+ * that is new in a known event must not: what it would settle has long made room for later rounds.
+ */
 export function joinCalendar(turn: Turn) {
+  const events = settled(turn);
+  // All is settled in the order of time, so whatever was known is done up to here.
+  const latest = Math.max(
+    ...Object.values(events).flatMap((known) => (typeof known === 'object' ? Object.values(known) : known)),
+  );
   for (const event of schedules.values()) {
-    const hasHooks = event.dueAfter(turn, turn.now) !== undefined;
-    if (hasHooks) settled(turn)[event.name] ??= event.startOf(turn, event.phases[0] ?? '') - 1;
+    if (event.moments.length === 0) continue;
+    const from = event.name in events ? latest : event.startOf(turn, event.phases[0] ?? '') - 1;
+    const fresh = Object.fromEntries(event.moments.map((moment) => [moment, from]));
+    events[event.name] = { ...fresh, ...settledOf(turn, event) };
   }
 }
 
 /** What is to be settled next, of all events; its time may lie ahead. */
 export function nextDue(turn: Turn) {
   const dues = [...schedules.values()].flatMap((event) => {
-    const due = event.dueAfter(turn, settled(turn)[event.name] ?? turn.now);
+    const due = event.nextDue(turn, settledOf(turn, event));
     return due ? { ...due, event } : [];
   });
   const due = earliest(dues);
   if (!due) return undefined;
-  const { time, hooks, event } = due;
+  const { time, moment, hooks, event } = due;
   return {
     name: event.name,
     time,
@@ -190,7 +215,7 @@ export function nextDue(turn: Turn) {
       for (const hook of hooks) hook(then, event.at(then).round);
     },
     tickOff(then: Turn) {
-      settled(then)[event.name] = time;
+      settled(then)[event.name] = { ...settledOf(then, event), [moment]: time };
     },
   };
 }

@@ -49,6 +49,6 @@ export { everybody, locals, type Person, personOf, personOfRole } from './people
 export { dailySlice, type InTurn, identity, type Player, playerSlice, type Turn, worldDay, worldSlice } from './player';
 export { POPULATION, RIVAL_ALLIANCES, type RivalAlliance, rivalWithId } from './population';
 export { addPlayerExp, addVipExp, hasUnlocked, playerCode, profile, setVipLevel, vipLimit } from './profile';
-export { bestHeroOf, popularity, RANKED_PLACES, ranking, rankingOf, rankPeople } from './rankings';
+export { popularity, RANKED_PLACES, ranking, rankingOf, rankPeople, strongestHero } from './rankings';
 export { canAfford, grant, hasRoomFor, isCount, owned, rewardKind, spend, stock, summed } from './rewards';
 export { rivalStage, rivalsOn } from './rivals';

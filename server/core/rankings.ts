@@ -33,7 +33,7 @@ type Fighters = ReturnType<Person['fighters']>;
 const bestOfRivals = new WeakMap<Person, Fighters[number] | undefined>();
 
 /** The strongest hero of somebody's line-up. */
-export function bestHeroOf(person: Person) {
+export function strongestHero(person: Person) {
   if (bestOfRivals.has(person)) return bestOfRivals.get(person);
   const best = person.fighters().toSorted((a, b) => b.info.p - a.info.p)[0];
   if (person.isRival) bestOfRivals.set(person, best);
@@ -42,7 +42,7 @@ export function bestHeroOf(person: Person) {
 
 function entryOf(asker: Player, person: Person, rank: number, value: number): PlayerRankEntry {
   const { id, name, head, vip, level, power, sid, office } = person;
-  const { heroid = -1, adv = 0 } = bestHeroOf(person)?.entry ?? {};
+  const { heroid = -1, adv = 0 } = strongestHero(person)?.entry ?? {};
   return {
     rank,
     value,

@@ -5,7 +5,7 @@ import type { EquipRecord } from '@/core/heroes/records';
 import { range } from '@/core/numbers';
 import type { Box } from '@/engine';
 import { CMD_AWAKEN_DOWN, LVDOWN_EQUIP, LVUP_AUTO, LVUP_COST, LVUP_EQUIP } from '@/growth/messages';
-import { CMD_RUNE_LV } from '@/power/runes/messages';
+import { CMD_RUNE_LV } from '@/inlays/runes/messages';
 import { gameData } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { InitRoleData, role } from '@/session/lineUp';

@@ -180,8 +180,12 @@ const mail = (id: number): MailRecord => ({
 });
 
 test('mail goes on where its deletions leave it, without doubles and after a failed page', () => {
-  const page = (from: number, to: number) =>
-    server.reply(CMD_EMAIL_LIST, { total: 120, ...tip, mails: range(from, to).map(mail) });
+  const page = (from: number, to: number, isReceive = false) =>
+    server.reply(CMD_EMAIL_LIST, {
+      total: 120,
+      ...tip,
+      mails: range(from, to).map((id) => ({ ...mail(id), isReceive: isReceive && id !== 2 })),
+    });
   const screen = opened(goTo(screens.UI_Name_Mail));
   const { list } = screen.lst_mail;
   page(1, 50);
@@ -189,6 +193,9 @@ test('mail goes on where its deletions leave it, without doubles and after a fai
   const updates = [{ type: 6, value: 'false' }];
   server.reply(CMD_EMAIL_REWARD, { unused: 0, ...tip, id: -1, failed: [2], rewards: [], updates });
   expect(toasts()).toEqual([expect.stringMatching(/^有邮件领取失败/)]);
+  // One has come since the list was read, and was claimed with the rest.
+  page(0, 49, true);
+  expect([list.length, list.cellAt(0)?.find('lab_name')]).toEqual([50, expect.objectContaining({ text: '0' })]);
   tap(screen.btn_alldelete);
   server.reply(CMD_EMAIL_REMOVE, { id: -1, unused: 0, ...tip });
   expect([list.length, server.requests(CMD_EMAIL_LIST)]).toEqual([1, [{ start: 1, end: 51 }]]);

@@ -9,10 +9,13 @@ const UNUSED = {
     'scene/sprite-tiling/canvas/CanvasTilingSpritePipe',
   ],
   WebGPU: ['rendering/renderers/gpu/GpuUboSystem', 'rendering/renderers/gpu/shader/GpuProgram'],
-  'vector graphics and what else than a colour could fill a text': [
+  'vector graphics, meshes and what else than a colour could fill a text': [
+    'scene/graphics/gl/GlGraphicsAdaptor',
     'scene/graphics/shared/fill/FillGradient',
+    'scene/graphics/shared/fill/FillPattern',
     'scene/graphics/shared/path/GraphicsPath',
     'scene/graphics/shared/svg/SVGParser',
+    'scene/mesh/gl/GlMeshAdaptor',
   ],
   'masks by the alpha of a picture': ['rendering/mask/alpha/AlphaMask', 'rendering/mask/alpha/AlphaMaskPipe'],
   'code made at run time, which pixi.js/unsafe-eval replaces': [
@@ -20,9 +23,14 @@ const UNUSED = {
     'rendering/renderers/gl/shader/utils/createUboSyncSTD40',
     'rendering/renderers/gl/shader/utils/generateUniformsSync',
   ],
-  "videos, particles, pictures of the stage, tags in texts, and a loader beside the engine's own": [
-    'rendering/renderers/shared/extract/ExtractSystem',
+  'textures of anything but pictures': [
+    'rendering/renderers/gl/texture/uploaders/glUploadCompressedTextureResource',
+    'rendering/renderers/gl/texture/uploaders/glUploadVideoResource',
     'rendering/renderers/shared/texture/sources/VideoSource',
+  ],
+  "particles, pictures of the stage, tags in texts, and a loader beside the engine's own": [
+    'rendering/renderers/shared/extract/ExtractSystem',
+    'rendering/renderers/shared/extract/GenerateTextureSystem',
     'scene/particle-container/shared/ParticleBuffer',
     'scene/text/canvas/utils/measureTaggedText',
     'spritesheet/spritesheetAsset',
@@ -30,13 +38,13 @@ const UNUSED = {
   ],
 };
 
-/**
- * PixiJS counts the characters of every text, though only spaced letters need it, and the game has none. For its exact
- * way of counting, a phone would read dictionaries for a tenth of a second first. Its simple way takes no time.
- */
-const SLOW_COUNT = {
-  module: 'scene/text/canvas/CanvasTextMetrics',
-  condition: 'typeof Intl?.Segmenter === "function"',
+/** Modules of which the game needs only a part: what goes, and what comes in its place. */
+const CUTS: Record<string, [unused: RegExp, standIn: string]> = {
+  // PixiJS counts the characters of every text, though only spaced letters need it, and the game has none. For its exact
+  // way of counting, a phone would read dictionaries for a tenth of a second first. Its simple way takes no time.
+  'scene/text/canvas/CanvasTextMetrics': [/typeof Intl\?\.Segmenter === "function"/, 'false'],
+  // A text begins with the colours of vector graphics, which the class keeps beside all that draws them.
+  'scene/graphics/shared/GraphicsContext': [/(?<= = )class \w+ extends EventEmitter \{.*?\n\}(?=;)/s, 'class {}'],
 };
 
 /** PixiJS registers it for nothing, and gets nothing from it. */
@@ -47,10 +55,10 @@ function standInFor(code: string) {
   return `${STAND_IN}\nexport { ${names.map((name) => `Unused as ${name.split(' as ').at(-1)}`).join()} };`;
 }
 
-/** Builds the page without them, a sixth of what is fetched before the login. */
+/** Builds the page without them, a fifth of what would be fetched before the login. */
 export function leanPixi(): Plugin {
   const unused = Object.values(UNUSED).flat();
-  const missing = new Set([...unused, SLOW_COUNT.module]);
+  const missing = new Set([...unused, ...Object.keys(CUTS)]);
   return {
     name: 'lean-pixi',
     config: () => ({ build: { rolldownOptions: { treeshake: { manualPureFunctions: ['deprecation'] } } } }),
@@ -60,7 +68,8 @@ export function leanPixi(): Plugin {
         const module = id.replace(/.*pixi\.js\/lib\/|\.mjs$/g, '');
         let lean = code;
         if (unused.includes(module)) lean = standInFor(code);
-        if (module === SLOW_COUNT.module) lean = code.replace(SLOW_COUNT.condition, 'false');
+        const cut = CUTS[module];
+        if (cut) lean = code.replace(...cut);
         if (lean === code) return;
         missing.delete(module);
         return lean;

@@ -7,7 +7,6 @@ import { PUSH_GANG_BEST } from '@/core/messages';
 import { rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import {
-  bestHeroOf,
   grant,
   type InTurn,
   keepPushed,
@@ -16,6 +15,7 @@ import {
   RIVAL_ALLIANCES,
   redPoint,
   serve,
+  strongestHero,
   worldSlice,
 } from '../../core';
 import { allianceWithId, leaderOf, ownAlliance } from './alliances';
@@ -52,7 +52,7 @@ serve(CMD_GANG_BEST_INFO, (player) => {
   const alliance = worshipped(player);
   if (!alliance) return 'locked';
   const leader = leaderOf(player, alliance);
-  const ownerhero = JSON.stringify({ heroid: bestHeroOf(leader)?.entry.heroid });
+  const ownerhero = JSON.stringify({ heroid: strongestHero(leader)?.entry.heroid });
   const strongest = { name: alliance.name, ownname: leader.name, ownervip: leader.vip, ownerhero };
   return { strongest, ...standing(player) };
 });

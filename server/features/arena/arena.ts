@@ -24,7 +24,6 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
   attempts,
-  bestHeroOf,
   combatPower,
   consoleCommand,
   count,
@@ -42,6 +41,7 @@ import {
   redPoint,
   schedule,
   serve,
+  strongestHero,
   vipLimit,
   wholeNumber,
 } from '../../core';
@@ -147,7 +147,7 @@ function flagOf(rank: number, own: number) {
 
 function rowOf(person: Person, rank: number, flag: number): ArenaRow {
   const { id, name, level, vip, power, head, sid, office } = person;
-  const besthero = { heroid: bestHeroOf(person)?.entry.heroid ?? -1 };
+  const besthero = { heroid: strongestHero(person)?.entry.heroid ?? -1 };
   return {
     rank,
     flag,

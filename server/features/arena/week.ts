@@ -8,7 +8,6 @@ import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import {
   attempts,
-  bestHeroOf,
   Dice,
   hasUnlocked,
   type InTurn,
@@ -18,6 +17,7 @@ import {
   personOf,
   rivalsOn,
   schedule,
+  strongestHero,
   vipLimit,
   worldDay,
   worldSlice,
@@ -104,7 +104,7 @@ export const valourStanding = (player: Player) => ({
 });
 
 export function entrantOf(person: Person) {
-  const { heroid = -1, adv = 0 } = bestHeroOf(person)?.entry ?? {};
+  const { heroid = -1, adv = 0 } = strongestHero(person)?.entry ?? {};
   return { name: person.name, sid: person.sid, fight: person.power, besthero: JSON.stringify({ heroid, adv }) };
 }
 

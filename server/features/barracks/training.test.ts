@@ -5,8 +5,8 @@ import { heroRow } from '@/core/heroes/tables';
 import { range } from '@/core/numbers';
 import { itemsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
-import * as m from '@/power/barracks/messages';
-import { soldierExp, TALLY } from '@/power/barracks/rules';
+import * as m from '@/relics/barracks/messages';
+import { soldierExp, TALLY } from '@/relics/barracks/rules';
 import { combatPower, grant, owned, spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 

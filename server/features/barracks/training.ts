@@ -6,8 +6,8 @@ import { clamp, range } from '@/core/numbers';
 import { diamonds, itemsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import * as messages from '@/power/barracks/messages';
-import * as rules from '@/power/barracks/rules';
+import * as messages from '@/relics/barracks/messages';
+import * as rules from '@/relics/barracks/rules';
 import {
   canAfford,
   consoleCommand,

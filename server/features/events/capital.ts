@@ -20,7 +20,6 @@ import {
 } from '@/events/capital/messages';
 import { FORCE, SKILL, treasureOf } from '@/events/capital/rules';
 import {
-  bestHeroOf,
   consoleCommand,
   grant,
   hasUnlocked,
@@ -36,6 +35,7 @@ import {
   sendMail,
   serve,
   spend,
+  strongestHero,
   wholeNumber,
 } from '../../core';
 import { duel } from '../../fight';
@@ -99,7 +99,7 @@ function guardAt(at: InTurn, pos: number): Guard | null {
   if (!guard) return null;
   const { maxhp = gates.lifeOf(guard), hp = maxhp } = battle(at).gates[pos] ?? {};
   const { name, vip, level, head } = guard;
-  const besthero = bestHeroOf(guard)?.entry.heroid ?? -1;
+  const besthero = strongestHero(guard)?.entry.heroid ?? -1;
   return { pos, name, vip, lv: level, besthero, head: JSON.stringify(head), nowhp: hp, maxhp };
 }
 

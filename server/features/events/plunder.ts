@@ -1,5 +1,4 @@
 /** The talisman plunder: three opponents, three cards for a win, and the milestones of its treasure. */
-import '@/power/tables';
 import { ITEM_TYPE } from '@/core/enums';
 import { fuwenqiangduocishu, fuwenqiangduogoumaicishujiage, fuwenqiangduogquanhuode } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
@@ -20,7 +19,6 @@ import {
 } from '@/events/contests/messages';
 import { milestoneRows, targetOf } from '@/events/contests/rules';
 import {
-  bestHeroOf,
   claimLadder,
   consoleCommand,
   grant,
@@ -29,6 +27,7 @@ import {
   profile,
   redPoint,
   serve,
+  strongestHero,
   wholeNumber,
 } from '../../core';
 import { announceFinds } from '../social/finds';
@@ -46,7 +45,7 @@ const plunder = contest('plunder', {
   most: fuwenqiangduocishu(),
   allowance: PRIVILEGE.talismanPlunders,
   price: fuwenqiangduogoumaicishujiage,
-  describe: (person) => ({ besthero: bestHeroOf(person)?.entry.heroid ?? -1 }),
+  describe: (person) => ({ besthero: strongestHero(person)?.entry.heroid ?? -1 }),
 });
 
 const treasure = playerSlice('plunderTreasure', ({ isDemo }) => ({

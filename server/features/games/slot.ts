@@ -5,7 +5,7 @@ import { diamonds } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { consoleCommand, grant, type Player, spend, wholeNumber } from '../../core';
 import { activityDates } from '../activities/calendar';
-import { runSlice } from '../activities/runSlice';
+import { runSlice } from '../activities/runs';
 import { onPayment } from '../purchases';
 import { whileOpen } from './serving';
 

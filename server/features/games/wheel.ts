@@ -21,8 +21,7 @@ import {
   wholeNumber,
 } from '../../core';
 import { activityDates } from '../activities/calendar';
-import { mailAfterRun } from '../activities/leftovers';
-import { runSlice } from '../activities/runSlice';
+import { mailAfterRun, runSlice } from '../activities/runs';
 import { whileOpen } from './serving';
 
 const WHEEL = ACTIONLIST_TYPE.TYPE_欢乐转盘;

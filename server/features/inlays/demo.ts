@@ -3,7 +3,7 @@
 import { TALISMAN } from '@/core/bag/runes';
 import { QUALITY_MAX } from '@/core/enums';
 import { itemsOf } from '@/core/rewards';
-import { jadeId, runeId } from '../../../data/power/stones';
+import { jadeId, runeId } from '../../../data/inlays/stones';
 import { consoleCommand, grant, jadeBag, onCreate, type Player, runeBag, wholeNumber } from '../../core';
 import { countJadeScore } from './jade';
 

@@ -14,8 +14,8 @@ import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { INLAY_OP_TYPE } from '@/power/inlay/messages';
-import { CMD_GEM_EQUIP, CMD_GEM_MIX, CMD_GEM_NUM, GEM_MIX_MODE } from '@/power/jade/messages';
+import { CMD_GEM_EQUIP, CMD_GEM_MIX, CMD_GEM_NUM, GEM_MIX_MODE } from '@/inlays/jade/messages';
+import { INLAY_OP_TYPE } from '@/inlays/messages';
 import {
   count,
   flatBoost,

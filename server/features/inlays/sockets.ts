@@ -2,8 +2,8 @@
 import { NONE } from '@/core/numbers';
 import type { RedPoint } from '@/core/records';
 import type { FUNCTION_OPEN } from '@/core/unlocks';
-import { INLAY_OP_TYPE, type InlayRequest } from '@/power/inlay/messages';
-import type { SocketRow } from '@/power/inlay/tables';
+import { INLAY_OP_TYPE, type InlayRequest } from '@/inlays/messages';
+import type { SocketRow } from '@/inlays/tables';
 import { army, hasUnlocked, type Player, profile } from '../../core';
 
 const MOST_OF_A_KIND = 2;

@@ -13,7 +13,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { CHARGE_TYPE } from '@/shop/tables';
 import { claimLadder, grant, onCreate, type Player, playerSlice, redPoint, serve } from '../../core';
 import { activityDates, isActivityOpen } from '../activities/calendar';
-import { mailAfterRun } from '../activities/leftovers';
+import { mailAfterRun } from '../activities/runs';
 import { onPayment } from '../purchases';
 
 const GROUPS = 3;

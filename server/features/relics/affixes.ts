@@ -1,9 +1,9 @@
-/** Affixes are written into the slots of their own book, or decomposed into its pages. */
+/** An affix fits into its own book alone: into a slot of it, or taken apart into pages. */
 import { ITEM_TYPE } from '@/core/enums';
 import { tripleOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { CMD_AFFIX_BAG, CMD_AFFIX_DECOMPOSE, CMD_AFFIX_WRITE, EVERY_BOOK } from '@/power/seal/messages';
-import { affixRow, bookRow, slotLevels } from '@/power/seal/tables';
+import { CMD_AFFIX_BAG, CMD_AFFIX_DECOMPOSE, CMD_AFFIX_WRITE, EVERY_BOOK } from '@/relics/seal/messages';
+import { affixRow, bookRow, slotLevels } from '@/relics/seal/tables';
 import { affixes, grant, type Player, playerSlice, redPoint, serve, spend } from '../../core';
 import { booksWhere, EMPTY_SLOT, hasSeal, library } from './books';
 

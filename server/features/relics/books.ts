@@ -4,9 +4,9 @@ import { clamp } from '@/core/numbers';
 import { itemsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { type Book, CMD_SEAL_ACTIVATE, CMD_SEAL_INFO, CMD_SEAL_UPGRADE, REPAIR } from '@/power/seal/messages';
-import { affixSums, bookBonus, bookExperience, dueSealIndex, meetsCondition } from '@/power/seal/rules';
-import { type BookRow, bookRow, bookRows, sealRows, slotLevels } from '@/power/seal/tables';
+import { type Book, CMD_SEAL_ACTIVATE, CMD_SEAL_INFO, CMD_SEAL_UPGRADE, REPAIR } from '@/relics/seal/messages';
+import { affixSums, bookBonus, bookExperience, dueSealIndex, meetsCondition } from '@/relics/seal/rules';
+import { type BookRow, bookRow, bookRows, sealRows, slotLevels } from '@/relics/seal/tables';
 import {
   type Boost,
   consoleCommand,

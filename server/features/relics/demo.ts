@@ -2,9 +2,9 @@
 import { QUALITY_MAX } from '@/core/enums';
 import { range } from '@/core/numbers';
 import { itemsOf } from '@/core/rewards';
-import { bookRows } from '@/power/seal/tables';
+import { bookRows } from '@/relics/seal/tables';
 import { recruitIds } from '../../../data/heroes/variants';
-import { affixId } from '../../../data/power/relics';
+import { affixId } from '../../../data/relics/relics';
 import { addHero, affixes, grant, onCreate } from '../../core';
 import { library } from './books';
 import { treasure } from './treasures';

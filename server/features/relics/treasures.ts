@@ -3,9 +3,9 @@ import { QUALITY_MAX } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
 import { clamp } from '@/core/numbers';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { CMD_PROPLUS_INFO, CMD_PROPLUS_UPDATE, FEED, type Offering, type Treasure } from '@/power/treasures/messages';
-import { feedExperience, feedPrice, isComplete, starExperience, treasureBonus } from '@/power/treasures/rules';
-import { treasureRow, treasureRows } from '@/power/treasures/tables';
+import { CMD_PROPLUS_INFO, CMD_PROPLUS_UPDATE, FEED, type Offering, type Treasure } from '@/relics/treasures/messages';
+import { feedExperience, feedPrice, isComplete, starExperience, treasureBonus } from '@/relics/treasures/rules';
+import { treasureRow, treasureRows } from '@/relics/treasures/tables';
 import {
   consoleCommand,
   hasUnlocked,

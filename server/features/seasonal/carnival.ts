@@ -8,8 +8,7 @@ import { rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { claimLadder, type Player, redPoint, serve } from '../../core';
 import { activityDates, isActivityOpen } from '../activities/calendar';
-import { mailAfterRun } from '../activities/leftovers';
-import { runSlice } from '../activities/runSlice';
+import { mailAfterRun, runSlice } from '../activities/runs';
 import { achievementProgress } from '../tasks/measures';
 
 const CARNIVAL = ACTIONLIST_TYPE.TYPE_七日狂欢;

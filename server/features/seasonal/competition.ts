@@ -21,9 +21,9 @@ import {
   worldSlice,
 } from '../../core';
 import { activityDates, isActivityOpen } from '../activities/calendar';
+import { entrants, onDayEnd } from '../activities/runs';
 import { achievementProgress } from '../tasks/measures';
 import { doneToday } from '../tasks/tally';
-import { entrants, onDayEnd } from './runs';
 
 const RACE = ACTIONLIST_TYPE.TYPE_开服竞赛;
 /** Draws count on their own day only. */
@@ -64,7 +64,8 @@ function raceNow(turn: Turn, day: number): Result {
   const roles = entrants(turn, RACE).map((role) => ({
     pid: role.id,
     name: profile(role).name,
-    value: valueOfRole(role, first),
+    // Looking at somebody who is away must not begin his new day: what he has left of the old one is still owed to him.
+    value: role.rehearse((saved) => valueOfRole(saved, first)),
   }));
   const rivals = rivalsOn(worldDay(turn))
     .filter(({ isLocal }) => isLocal)

@@ -10,7 +10,7 @@ import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { consoleCommand, grant, type Player, redPoint, serve, wholeNumber } from '../../core';
 import { activityDates, isActivityOpen } from '../activities/calendar';
-import { runSlice } from '../activities/runSlice';
+import { runSlice } from '../activities/runs';
 
 const HOLIDAY = ACTIONLIST_TYPE.TYPE_七日签到;
 

@@ -7,8 +7,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { LEVEL_RUSH_INFO } from '@/hud/messages';
 import { claimLadder, type Player, profile, redPoint, serve } from '../../core';
 import { activityDates, isActivityOpen } from '../activities/calendar';
-import { mailAfterRun } from '../activities/leftovers';
-import { runSlice } from '../activities/runSlice';
+import { mailAfterRun, runSlice } from '../activities/runs';
 
 const RUSH = ACTIONLIST_TYPE.TYPE_限时冲级;
 

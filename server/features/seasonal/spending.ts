@@ -12,8 +12,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { Dice, onCount, payRanks, personOfRole, redPoint, rivalsOn, serve, type Turn, worldDay } from '../../core';
 import { SERVERS } from '../../runtime/serverList';
 import { activityDates, isActivityOpen } from '../activities/calendar';
-import { runSlice } from '../activities/runSlice';
-import { entrants, onDayEnd } from './runs';
+import { entrants, onDayEnd, runSlice } from '../activities/runs';
 
 const SPENDING = ACTIONLIST_TYPE.TYPE_消费排行;
 /** Times the cube of his VIP level: the most that a rival spends in a run. */

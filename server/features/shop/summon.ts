@@ -33,7 +33,7 @@ import {
   serve,
   spend,
 } from '../../core';
-import { feastStart } from '../activities/feast';
+import { feastStart } from '../seasonal/feast';
 import { announceFinds } from '../social/finds';
 
 const DEMO_TICKETS = 25;

@@ -5,7 +5,6 @@ import { FUNCTION_OPEN } from '@/core/unlocks';
 import { type PlayerRankEntry, RANK_TYPE } from '@/social/messages';
 import { CMD_RANK_WORSHIP } from '@/social/ranks/messages';
 import {
-  bestHeroOf,
   count,
   dailySlice,
   grant,
@@ -18,6 +17,7 @@ import {
   rankingOf,
   rankPeople,
   serve,
+  strongestHero,
 } from '../../core';
 
 const WORSHIP_REWARD = [diamonds(10)];
@@ -30,7 +30,7 @@ ranking(RANK_TYPE.TYPE_LEVEL, (asker) => {
 });
 ranking(RANK_TYPE.TYPE_FIGHT, (asker) => rankPeople(asker, locals(asker), ({ power }) => power));
 ranking(RANK_TYPE.TYPE_BESTHERO, (asker) =>
-  rankPeople(asker, locals(asker), (person) => bestHeroOf(person)?.info.p ?? 0),
+  rankPeople(asker, locals(asker), (person) => strongestHero(person)?.info.p ?? 0),
 );
 
 serve(CMD_RANK_WORSHIP, (player, { type, uid }) => {

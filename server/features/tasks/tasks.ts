@@ -12,9 +12,11 @@ import {
   consoleCommand,
   count,
   dailySlice,
+  endOfDay,
   grant,
   identity,
   keepPushed,
+  mailNextDay,
   onCreate,
   type Player,
   playerSlice,
@@ -78,6 +80,15 @@ serve(CMD_TASK_REWARD, (player, { id }) => {
   }
   return { claimed: daily(player).claimed, ...grant(player, taskRewards(task)) };
 });
+
+mailNextDay(
+  () => '每日任务',
+  (then) => {
+    const goals = dailyGoals(dailyStanding(then)).filter(({ state }) => state === 'claimable');
+    return goals.flatMap(({ rewards }) => rewards);
+  },
+  endOfDay,
+);
 
 keepPushed(PUSH_TASK, (player) => ({ unused: 0, progress: dailyStanding(player).progress }));
 redPoint(TIP_TYPE.TYPE_TASK, (player) => dailyGoals(dailyStanding(player)).some(({ state }) => state === 'claimable'));

@@ -1,9 +1,8 @@
 import { KRUV_WAVES } from '@/battle/constants';
-import { serverDay } from '@/core/clock';
 import { DEED } from '@/core/deeds';
 import { fubengoumaicishuhuafei, fubenmianfeicishu } from '@/core/formulas/limits';
 import { res } from '@/core/res';
-import { rewardsOf } from '@/core/rewards';
+import { type Reward, rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CHAPTERS, purchaseLimitOf, trialStage } from '@/core/trialChapters';
@@ -29,7 +28,9 @@ import {
   Dice,
   grant,
   hasUnlocked,
+  mailLeftovers,
   onCreate,
+  onEnter,
   type Player,
   playerSlice,
   profile,
@@ -48,20 +49,13 @@ const DEMO_CHESTS = [101, 201, 601];
 
 const trial = playerSlice('trial', () => ({ waves: {} as Record<number, number>, chests: [] as number[] }));
 
-/** A trial that is under way. Whoever is cut off begins it again, and finds each wave as he has fought it. */
+/** A trial that is under way. */
 interface March {
-  day: number;
   seed: number;
-  /** As it goes into each wave that has been reached. */
+  /** As it went into each wave that has been reached. */
   armies: (readonly Combatant[])[];
 }
 const marches = playerSlice('trialMarches', () => ({ byStage: {} as Record<number, March> }));
-
-/** The stages whose trial has taken its attempt today, and not come to its end. */
-const unfinished = (player: Player) =>
-  Object.entries(marches(player).byStage).flatMap(
-    ([id, { day }]) => (day === serverDay(player.now) && trialStage(Number(id))) || [],
-  );
 
 const tries = attempts('trial', {
   free: (_, chapter) => fubenmianfeicishu(chapter),
@@ -89,15 +83,11 @@ function openStage(player: Player, id: number) {
   return stage && stage.level <= profile(player).level ? stage : undefined;
 }
 
-/** The attempts of unfinished trials wait for him, and so count as not used. */
-const waitingIn = (player: Player, chapter: number) =>
-  unfinished(player).filter((stage) => chapterOf(stage) === chapter).length;
-
 function infoOf(player: Player): TrialInfo {
   const byChapter = (countOf: (chapter: number) => number) =>
     Object.fromEntries(CHAPTERS.map((chapter) => [chapter, countOf(chapter)]));
   return {
-    [INFO_TYPE.TYPE_已使用次数]: byChapter((chapter) => tries(player, chapter).used - waitingIn(player, chapter)),
+    [INFO_TYPE.TYPE_已使用次数]: byChapter((chapter) => tries(player, chapter).used),
     [INFO_TYPE.TYPE_已购买次数]: byChapter((chapter) => tries(player, chapter).bought),
     [INFO_TYPE.TYPE_进度]: trial(player).waves,
     [INFO_TYPE.TYPE_宝箱已领取]: Object.fromEntries(trial(player).chests.map((id) => [id, 1])),
@@ -110,18 +100,40 @@ function dropsAfter(stage: TrialStageRow, waves: number) {
   return drops.slice(0, Math.floor((drops.length * waves) / KRUV_WAVES));
 }
 
-/** Takes the attempt for a first wave, unless the trial has one already. */
+/** The wave that a trial has come to. `earned` is what it adds to the drops. */
+function fightWave(player: Player, stage: TrialStageRow, { seed, armies }: March) {
+  const wave = armies.length - 1;
+  const [army, garrison] = [armies[wave], wavesOf(stage)[wave]];
+  if (!army || !garrison) throw new Error(`The trial ${stage.id} has no wave ${wave}`);
+  const result = duel(army, enemiesOf(garrison), Dice.of(seed, wave).next);
+  const cleared = result.won ? wave + 1 : wave;
+  armies.push(result.own.survivors);
+  if (result.won) trial(player).waves[stage.id] = Math.max(trial(player).waves[stage.id] ?? 0, cleared);
+  if (!result.won || cleared === KRUV_WAVES) delete marches(player).byStage[stage.id];
+  const drops = dropsAfter(stage, cleared);
+  return { result, drops, earned: drops.slice(dropsAfter(stage, wave).length) };
+}
+
+/** The army of whoever was cut off goes on without him: his attempt has been taken, and it sends him what it wins. */
+function finishTrials(player: Player) {
+  const { byStage } = marches(player);
+  const earned: Reward[] = [];
+  for (const id of Object.keys(byStage).map(Number)) {
+    const stage = trialStage(id);
+    while (stage && byStage[id]) earned.push(...fightWave(player, stage, byStage[id]).earned);
+  }
+  mailLeftovers(player, [player.id], '酪团战役', () => earned);
+}
+
+/** Takes the attempt for a first wave. */
 function setOut(player: Player, stage: TrialStageRow, buys: boolean) {
-  const today = unfinished(player);
-  if (today.includes(stage)) return 'done';
+  finishTrials(player);
   if (trialStage(stage.id - 1) && !isCleared(player, stage.id - 1)) return 'notYet';
   const left = tries(player, chapterOf(stage));
   const bought = buys ? left.buy(1) : 'done';
   if (bought !== 'done') return bought;
   if (!left.use()) return 'noAttempts';
-  const { byStage } = marches(player);
-  const march = { day: serverDay(player.now), seed: player.dice.between(0, 2 ** 31), armies: [ownSide(player)] };
-  marches(player).byStage = { ...Object.fromEntries(today.map(({ id }) => [id, byStage[id]])), [stage.id]: march };
+  marches(player).byStage[stage.id] = { seed: player.dice.between(0, 2 ** 31), armies: [ownSide(player)] };
   count(player, DEED.trial);
   return 'done';
 }
@@ -136,6 +148,8 @@ function sweep(player: Player, id: number, buys: boolean) {
   count(player, DEED.trial);
   return { rewards: grant(player, rewardsOf(stage)).rewards, info: infoOf(player) };
 }
+
+onEnter(finishTrials);
 
 onCreate(
   (player) => player.isDemo && Object.assign(trial(player), { waves: { ...DEMO_WAVES }, chests: [...DEMO_CHESTS] }),
@@ -158,37 +172,22 @@ serve(
   (player, { buys, id, wave }) => {
     const echo = { wave, reserved: 0 };
     const stage = openStage(player, id);
-    const garrison = stage && wavesOf(stage)[wave];
-    if (!stage || !garrison) return { outcome: 'failed', ...echo };
+    if (!stage || wave < 0 || wave >= KRUV_WAVES) return { outcome: 'failed', ...echo };
     const start = wave === 0 ? setOut(player, stage, buys === 1) : 'done';
     if (start !== 'done') return { outcome: start, ...echo };
-    const { byStage } = marches(player);
-    const march = byStage[id];
-    const army = march?.armies[wave];
-    if (!march || !army) return { outcome: 'outOfTurn', ...echo };
+    const march = marches(player).byStage[id];
+    if (march?.armies.length !== wave + 1) return { outcome: 'outOfTurn', ...echo };
 
-    const result = duel(army, enemiesOf(garrison), Dice.of(march.seed, wave).next);
-    const { script, won, own } = result;
-    const cleared = won ? wave + 1 : wave;
-    const rewards = dropsAfter(stage, cleared);
-    if (!won || cleared === KRUV_WAVES) delete byStage[id];
-    if (!won) return { outcome: defeatOf(result), ...echo, script, rewards };
-    // A wave that is seen again has been paid.
-    if (!march.armies[cleared]) {
-      march.armies.push(own.survivors);
-      grant(player, rewards.slice(dropsAfter(stage, wave).length));
-      trial(player).waves[id] = Math.max(trial(player).waves[id] ?? 0, cleared);
-    }
-    return { outcome: 'won', ...echo, script, rewards };
+    const { result, drops, earned } = fightWave(player, stage, march);
+    grant(player, earned);
+    return { outcome: result.won ? 'won' : defeatOf(result), ...echo, script: result.script, rewards: drops };
   },
   DEFEATS,
 );
 
 redPoint(
   TIP_TYPE.TYPE_KRUV,
-  (player) =>
-    chaptersOf(player).some((chapter) => tries(player, chapter).left + waitingIn(player, chapter) > 0) ||
-    chests.hasClaimable(player),
+  (player) => chaptersOf(player).some((chapter) => tries(player, chapter).left > 0) || chests.hasClaimable(player),
 );
 
 consoleCommand('trials STAGES: clears so many stages of each chapter, and shuts all chests', (player, stages) => {

@@ -119,15 +119,27 @@ describe('the campaign trial', () => {
     expect([attemptsText(info, [1]), info[3]?.[102]]).toEqual(['3/4', 3]);
   });
 
-  test('whoever is cut off begins again at no cost, and finds the same fights, which pay nothing more', () => {
-    const client = enter('demo', 'trials 1');
+  test('the army of whoever is cut off goes on without him, and sends him the rest of the drops once', () => {
+    const server = testServer();
+    const client = server.enter('demo');
+    client.command('trials 1');
     const before = client.owns(3);
-    const fought = [0, 1].map((index) => wave(client, 102, index));
-    const earned = client.owns(3) - before;
-    const left = () => attemptsText(client.succeed(TRIAL_INFO, EVERYTHING).info, [1]);
-    expect(left()).toBe('4/4');
-    expect([0, 1].map((index) => wave(client, 102, index))).toEqual(fought);
-    expect([client.owns(3) - before, wave(client, 102, 2).outcome, left()]).toEqual([earned, 'won', '3/4']);
+    expect([0, 1].map((index) => wave(client, 102, index).outcome)).toEqual(['won', 'won']);
+    const [first, second, last] = rewardsOf(trialStage(102));
+    expect(client.owns(3) - before).toBe((first?.num ?? 0) + (second?.num ?? 0));
+    client.leave();
+    for (const _ of ['once', 'and again']) {
+      const returned = server.enter('demo');
+      const { info } = returned.succeed(TRIAL_INFO, EVERYTHING);
+      expect([attemptsText(info, [1]), info[3]?.[102], wave(returned, 102, 2).outcome]).toEqual([
+        '3/4',
+        3,
+        'outOfTurn',
+      ]);
+      expect(returned.mails.filter(({ title }) => title === '酪团战役奖励').map(({ rewards }) => rewards)).toEqual([
+        [last],
+      ]);
+    }
   });
 
   test('a defeat costs the attempt and ends the march', () => {

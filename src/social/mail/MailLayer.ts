@@ -105,7 +105,7 @@ export class MailLayer extends Dialog {
         done: (reply) => {
           this.showTip(reply);
           // Mail that has come meanwhile pushes the older ones on to the next page.
-          const known = new Set(this.mailList.entries.map(({ id }) => id));
+          const known = new Set(start === 0 ? [] : this.mailList.entries.map(({ id }) => id));
           arrived({ entries: reply.mails.filter(({ id }) => !known.has(id)), total: reply.total });
         },
         other: anyOf({ failed: showError }, failed),
@@ -153,6 +153,8 @@ export class MailLayer extends Dialog {
     this.mailList.replace((mail) => (isClaimed(mail) ? { ...mail, isRead: true, isReceive: true } : mail));
     this.showTip(reply);
     showRewardLayer(rewards);
+    // It has taken along what had come since the list was read. Unlisted, that would be deleted before anybody saw it.
+    if (id === ALL_MAIL) this.mailList.reload();
   }
 
   private mailRemove(reply: ReplyWith<typeof CMD_EMAIL_REMOVE, 'done'>) {

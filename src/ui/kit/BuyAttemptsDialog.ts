@@ -69,6 +69,8 @@ export class BuyAttemptsDialog extends Dialog {
       showPrice();
     });
     this.watch(gameData.game.diamondNum, showPrice);
+    // It lies where some screens have the plus that opens this.
+    btnAddClick(this.btn_close, () => this.closeDialog(), 'again');
     btnAddClick(this.btn_buy, () => {
       if (stepper.count > 0) buy(stepper.count);
     });

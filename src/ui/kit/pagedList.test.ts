@@ -49,6 +49,19 @@ test('a new search drops the answer to the old one, and a failed page can be ask
   expect(list.entries).toEqual([1, 2]);
 });
 
+test('a list that is read anew shows what it had until the answer is here, and then goes on from there', () => {
+  const stock = [1, 2, 3, 4];
+  const { list, answer } = listOver(stock);
+  answer();
+  stock.unshift(0);
+  list.reload();
+  expect(list.entries).toEqual([1, 2, 3]);
+  answer();
+  list.more();
+  answer();
+  expect(list.entries).toEqual([0, 1, 2, 3, 4]);
+});
+
 test.each([
   ['at the end of what was asked for', undefined, [0, 3, 6, 9]],
   ['where the server says', 4, [0, 4, 8]],

@@ -20,7 +20,6 @@ import {
 import { pagesOf } from '@/wars/battlefield/tables';
 import { enemyId, general } from '../../../../data/roster';
 import {
-  bestHeroOf,
   combatPower,
   hasUnlocked,
   isCount,
@@ -33,6 +32,7 @@ import {
   sendMail,
   serve,
   spend,
+  strongestHero,
   worldDay,
 } from '../../../core';
 import { duel, enemiesOf } from '../../../fight';
@@ -205,7 +205,7 @@ function foeOf(player: Player, { who, point, weak, losses }: Member) {
   const { id, sid, name, level, vip, head } = person;
   return {
     type: 0,
-    besthero: { heroid: bestHeroOf(person)?.entry.heroid ?? 0 },
+    besthero: { heroid: strongestHero(person)?.entry.heroid ?? 0 },
     info: { name, level, vip, head: JSON.stringify(head), code: String(id) },
     sid,
     point: standing.point,

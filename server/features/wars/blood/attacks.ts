@@ -21,7 +21,6 @@ import {
 import { type BloodCityRow, bloodCities } from '@/wars/blood/tables';
 import {
   attempts,
-  bestHeroOf,
   consoleCommand,
   grant,
   hasUnlocked,
@@ -33,6 +32,7 @@ import {
   personOfRole,
   profile,
   serve,
+  strongestHero,
   vipLimit,
   wholeNumber,
 } from '../../../core';
@@ -84,7 +84,7 @@ const ownerFields = (owner: Person) => ({
   ownerlevel: owner.level,
   ownerviplv: owner.vip,
   ownerhead: JSON.stringify(owner.head),
-  ownerbesthero: JSON.stringify({ heroid: bestHeroOf(owner)?.entry.heroid }),
+  ownerbesthero: JSON.stringify({ heroid: strongestHero(owner)?.entry.heroid }),
 });
 
 function recordOf(at: InTurn, city: BloodCityRow): CityRecord {

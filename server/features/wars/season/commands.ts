@@ -10,7 +10,6 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_NEW_GANG_BATTLE_LOG } from '@/logs/messages';
 import * as messages from '@/wars/season/messages';
 import {
-  bestHeroOf,
   claimLadder,
   consoleCommand,
   grant,
@@ -24,6 +23,7 @@ import {
   profile,
   redPoint,
   serve,
+  strongestHero,
   wholeNumber,
 } from '../../../core';
 import { type Combatant, duel } from '../../../fight';
@@ -89,7 +89,7 @@ const summaryOf = (at: InTurn, alliance: Alliance): messages.MatchedAlliance => 
 
 function opponentOf(person: Person): messages.SeasonOpponent {
   const { id, power, name, head, vip, level } = person;
-  const heroid = bestHeroOf(person)?.entry.heroid ?? -1;
+  const heroid = strongestHero(person)?.entry.heroid ?? -1;
   return {
     pcode: String(id),
     power,

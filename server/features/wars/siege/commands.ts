@@ -18,7 +18,6 @@ import {
 import { cityWithId } from '@/wars/siege/rules';
 import type { WarCityRow } from '@/wars/siege/tables';
 import {
-  bestHeroOf,
   hasUnlocked,
   type Player,
   pageOf,
@@ -27,6 +26,7 @@ import {
   redPoint,
   secondsUntil,
   serve,
+  strongestHero,
   worldDay,
 } from '../../../core';
 import { replayOf } from '../../../fight';
@@ -57,7 +57,7 @@ function lordOf(player: Player, war: War): SiegeInfo['lord'] {
   const alliance = overlordOf(player, war);
   if (!alliance) return NONE;
   const leader = leaderOf(player, alliance);
-  const heroid = bestHeroOf(leader)?.entry.heroid ?? 0;
+  const heroid = strongestHero(leader)?.entry.heroid ?? 0;
   return { unionname: alliance.name, ownname: leader.name, vip: leader.vip, heroid };
 }
 

@@ -1,0 +1,29 @@
+import { spawnSync } from 'node:child_process';
+import { mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { bundle } from './bundle.mjs';
+import { serveFolder, startSite } from './site';
+
+test('whoever cannot start the game is told why, and is led to another world only when his own is in use', async () => {
+  const home = mkdtempSync(join(tmpdir(), 'start-'));
+  const [used, free, file] = ['used', 'free', 'file'].map((name) => join(home, name)) as [string, string, string];
+  const site = await startSite({ port: 0, dataDir: used, page: () => serveFolder('tools') });
+  onTestFinished(async () => {
+    await site.close();
+    rmSync(home, { recursive: true });
+  });
+  const port = Number(new URL(site.url).port);
+  writeFileSync(file, '');
+  const program = await bundle('tools/start.ts');
+  const start = (PORT: number, DATA_DIR: string) => {
+    const env = { ...process.env, PORT: String(PORT), DATA_DIR };
+    return spawnSync(process.execPath, [program, 'server'], { env, encoding: 'utf8' }).stderr;
+  };
+
+  expect(start(port, used)).toContain(`DATA_DIR=${join(used, 'second')}`);
+  expect(start(port, free)).toBe(`Port ${port} is taken by another program. Use another, such as PORT=${port + 1}\n`);
+  expect(readdirSync(free).filter((name) => name.endsWith('.lock'))).toEqual([]);
+  expect(start(port, join(file, 'saves'))).toMatch(/^The saves in .* cannot be read and written: .*\n$/);
+});
