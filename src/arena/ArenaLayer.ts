@@ -81,6 +81,8 @@ export class ArenaLayer extends ContestFrame {
     });
     for (const part of ARENA_PARTS) this.listen(part, { levelTooLow: () => this.close() });
     this.keepAsking(() => this.ask(ARENA_INFO, {}, ARENA_REFUSALS), [signs(TIP_TYPE.TYPE_ARENA_LOG)]);
+    // The log asks for the standing too, and leaves the ladder where the player stands.
+    this.listen(ARENA_INFO, { done: () => screens.layerIsInStage(screens.UI_Name_ArenaLog) && this.findPlayer() });
     this.prefetch(VERSUS_CARD_ART);
     expectFight(this, []);
   }

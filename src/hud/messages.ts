@@ -27,5 +27,6 @@ export const CMD_ACT_ONLINE_REWARD = command(Command.CMD_ACT_ONLINE_REWARD, {
 
 export const NOT_SIGNED_UP = -1;
 export const CMD_LSZC_SIGN_INFO = command(Command.CMD_LSZC_SIGN_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { entry: json<{ sign: number }>(), startTime: int64, endTime: int64 }], failed: 2, locked: 3 },
 });

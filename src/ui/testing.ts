@@ -1,4 +1,4 @@
-import { setServerTime } from '@/core/clock';
+import { DAY, setServerTime, startOfServerDay } from '@/core/clock';
 import { json_mergeJson } from '@/core/res';
 import { setMergedTables } from '@/core/tables';
 import { type Box, clock, endSeries, FONT_PATHS, load, loadOne, PICTURE_INDEX_PATH, stage } from '@/engine';
@@ -11,7 +11,8 @@ const STEP_MS = 10;
 
 /** For `beforeEach`: a blank session, the real tables, and an empty stage whose clock moves only by `pass`. */
 export async function freshGame() {
-  setServerTime(Date.now());
+  // At noon: the day must not end while a test looks ahead.
+  setServerTime(startOfServerDay(Date.now()) + DAY / 2);
   initGameData();
   await Promise.all([stage.start(), load([PICTURE_INDEX_PATH, ...FONT_PATHS])]);
   stage.ticker.stop();

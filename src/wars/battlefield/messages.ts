@@ -20,6 +20,7 @@ const bosses = jsonList<BossRecord>();
 const attacks = jsonPartial<{ isbossfight: Record<number, number> }>();
 
 export const CMD_LSZC_BOSS_INFO = command(Command.CMD_LSZC_BOSS_INFO, {
+  isQuestion: true,
   request: { unused: int32 },
   outcomes: { done: [1, { week: int32, bosses, attacks }], failed: 2 },
 });
@@ -41,6 +42,7 @@ export interface DamageEntry {
 }
 
 export const CMD_LSZC_BOSS_RANK = command(Command.CMD_LSZC_BOSS_RANK, {
+  isQuestion: true,
   request: { id: int32 },
   /** Both are JSON text in turn: the first twenty `DamageEntry`s, and the player's own. */
   outcomes: { done: [1, { ranking: jsonPartial<{ 20: string; self: string }>() }], failed: 2 },
@@ -84,6 +86,7 @@ export interface LooterRecord extends Weakness {
 }
 
 export const CMD_LSZC_FIGHT_INFO = command(Command.CMD_LSZC_FIGHT_INFO, {
+  isQuestion: true,
   request: { unused: int32 },
   outcomes: {
     done: [1, { week: int32, endTime: int64, opponents: jsonList<Opponent>(), own: json<LooterRecord>() }],
