@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { getTimeNow, HOUR, setServerTime } from '@/core/clock';
+import { getTimeNow, HOUR, setServerTime, startOfServerDay } from '@/core/clock';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
@@ -120,6 +120,8 @@ test('a duel greys only whom it beat, and a refused one still corrects the attem
 
 test("the hub asks once when a stage turns, and its rewards show the place on the ladder, not the duel's", () => {
   const server = fakeServer();
+  // A new day would have it ask once more.
+  setServerTime(startOfServerDay(getTimeNow()) + 12 * HOUR);
   const hub = opened(goTo('BwdhMainLayer'));
   const turn = getTimeNow() + HOUR;
   const valour = { bravestart: 0, braveend: turn, bravenextstart: turn + 50 * HOUR };

@@ -11,7 +11,7 @@ export const CMD_SHOP_PAY = command(Command.CMD_SHOP_PAY, {
       {
         /** The charge id, where the server names it. */
         product: int32,
-        /** The new state of the feature that sold the product. */
+        /** For the feature that sells it: what it shows from now on. */
         state: jsonOrNothing<unknown>(),
         rewards: jsonList<Reward>(),
         updates: updateList,

@@ -122,7 +122,7 @@ export const CMD_ACT_ZHXY_EXCHANGE = command(Command.CMD_ACT_ZHXY_EXCHANGE, {
   outcomes: { done: [1, rareGains], failed: 2, closed: 3, noItems: 4, limit: 5 },
 });
 
-// The dice board and the whack-and-guess game.
+// Both board games.
 
 export interface BoardGameState {
   start: number;

@@ -138,7 +138,7 @@ export class ActCompetitionLayer extends EventDialog {
     });
     clock.loop(this, 100, this.showArrows);
     this.listen(COMPETITION_INFO, { done: ({ race }) => this.begin(race.day - 1) });
-    this.keepAsking(() => this.ask(COMPETITION_INFO, {}, { failed: showError }));
+    this.keepAskingFor(COMPETITION_INFO, {}, { failed: showError });
   }
 
   private begin(today: number) {

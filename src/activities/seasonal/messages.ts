@@ -69,7 +69,7 @@ export interface Holiday {
   end: number;
   /** Of the latest sign-in. */
   time: number;
-  /** The day that the next sign-in signs. */
+  /** The day that is signed next. */
   index: number;
   /** The ids of the signed rows. */
   reward?: string | string[];

@@ -54,9 +54,7 @@ export class GangSkillLayer extends SkillView {
     this.watch(TipRedPoints, () =>
       tab_list.showRedPoints([getIsRed(TIP_TYPE.TYPE_GANG_SKILL_MEMBER), getIsRed(TIP_TYPE.TYPE_GANG_SKILL_MANAGER)]),
     );
-    this.keepAsking(() =>
-      this.ask(CMD_GANG_SKILL_INFO, {}, { done: (levels) => this.take(levels), failed: showError }),
-    );
+    this.keepAskingFor(CMD_GANG_SKILL_INFO, {}, { done: (levels) => this.take(levels), failed: showError });
   }
 
   private get isStudying() {

@@ -2,7 +2,7 @@ import { format } from '@/core/format';
 import { lixianshouyi } from '@/core/formulas/limits';
 import { Box, Label, Picture } from '@/engine';
 import { gameData } from '@/session';
-import { autoLayer, showAutoLayer } from '@/ui/autoLayers';
+import { autoLayer } from '@/ui/autoLayers';
 import { Board, backdrop, leavesDialog } from '@/ui/kit/Board';
 import { getVipSkin } from '@/ui/kit/badges';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -79,7 +79,6 @@ export class OfflineLayer extends Dialog {
   override onClosed() {
     noteTold();
     showFloatRewardLayer(gameData.offlineReward.get()?.reward ?? []);
-    showAutoLayer();
   }
 }
 

@@ -37,7 +37,7 @@ export interface CapitalRecord {
   isopen: boolean | number;
   /** Seconds until the phase ends. */
   nextopen: number;
-  /** 0 while the guards wait for the battle. */
+  /** 0 until the battle begins. */
   state: number;
   opentime: number;
   /** 0 before there is a result, 1 for success. */

@@ -88,7 +88,7 @@ export class NewTaskExLayer extends GuideView implements Guide {
     if (this.isRunning) this.showStep();
   }
 
-  /** Takes the finger away while something plays. Taps are still caught. */
+  /** While something plays there is no finger, though taps are still caught. */
   Hide() {
     if (this.isRunning) this.takeFingerAway();
   }

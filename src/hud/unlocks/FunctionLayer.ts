@@ -103,7 +103,7 @@ export class FunctionLayer extends Dialog {
 
   override init() {
     const answers = { done: () => this.updateList(), failed: showError };
-    this.keepAsking(() => this.ask(CMD_FUNC_INFO, {}, answers), [gameData.game.playerLv]);
+    this.keepAskingFor(CMD_FUNC_INFO, {}, answers, [gameData.game.playerLv]);
   }
 
   onSelect(selected: number) {

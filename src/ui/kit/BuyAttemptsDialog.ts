@@ -74,6 +74,8 @@ export class BuyAttemptsDialog extends Dialog {
     });
     this.watch(gameData.game.playerVipData, showLimits);
     this.watch(gameData.game.diamondNum, showPrice);
+    // It lies where some screens have the plus that opens this.
+    btnAddClick(this.btn_close, () => this.closeDialog(), 'again');
     btnAddClick(this.btn_buy, () => {
       if (stepper.count > 0) buy(stepper.count);
     });

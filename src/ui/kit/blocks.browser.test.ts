@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { DAY, getTimeNow, setServerTime, startOfServerDay } from '@/core/clock';
 import { Command, int32, part } from '@/core/net';
 import { PRIVILEGE } from '@/core/privileges';
@@ -9,7 +9,7 @@ import { apply } from '@/session/line';
 import { fakeServer } from '@/session/line/testing';
 import { state } from '@/session/state';
 import { dialogLayer } from '../screens';
-import { freshGame, pass, tap, tapOn } from '../testing';
+import { freshGame, pass, point, tap, tapOn, toasts } from '../testing';
 import { ActivityPanel } from './ActivityPanel';
 import { AttemptsRow } from './AttemptsRow';
 import { BuyAttemptsDialog } from './BuyAttemptsDialog';
@@ -70,35 +70,63 @@ test('a sweep pays only for the attempts that are missing', () => {
   expect(shown()).toEqual([5, '13']);
 });
 
-test('of quick taps on one place only the first acts, but for those that were made for more', () => {
+describe('of quick taps on one place', () => {
   const done: string[] = [];
-  const place = { x: 200, y: 200 };
-  const put = (name: string, repeat?: Repeat) => {
-    const button = stage.add(new TextButton(name, 'gold', place));
+  const place = { x: 200, y: 200, width: 220 };
+  const put = (name: string, repeat?: Repeat, where = place) => {
+    const button = stage.add(new TextButton(name, 'gold', where));
     btnAddClick(button, () => done.push(name), repeat);
     return button;
   };
-  const quickly = (...buttons: Box[]) => {
+  const tapAt = (button: Box, x = button.width / 2) => {
+    stage.addChild(button);
+    for (const event of ['down', 'up'] as const) point(event, button, { x, y: 20 });
+  };
+  const every = (ms: number, ...buttons: Box[]) => {
     for (const button of buttons) {
-      stage.addChild(button);
-      tapOn(button);
-      pass(550);
+      tapAt(button);
+      pass(ms);
     }
+    pass(600);
     return done.splice(0).join(' ');
   };
-  const [kick, train, close, buy] = [put('kick'), put('train', 'again'), put('close', 'harmless'), put('buy')];
-  expect(quickly(kick, kick, buy, train, close, close)).toBe('kick close close');
-  pass(600);
-  expect(quickly(train, train, close, train, buy)).toBe('train train close train');
-  // A refusal is seen, until the button takes the next tap.
-  expect(buy.tint).not.toBe(0xffffff);
-  pass(50);
-  expect([buy.tint, quickly(buy)]).toEqual([0xffffff, 'buy']);
-  pass(600);
-  expect(quickly(close, kick)).toBe('close');
-  // A tap elsewhere has been aimed anew, and so has the next one here.
-  kick.x += 60;
-  expect(quickly(kick, buy)).toBe('kick buy');
+
+  test('only the first acts, but for those that were made for more', () => {
+    const [kick, train, close, buy] = [put('kick'), put('train', 'again'), put('close', 'harmless'), put('buy')];
+    expect(every(350, kick, kick, buy, train, close, close)).toBe('kick close close');
+    expect(every(350, train, train, close, train, buy)).toBe('train train close train');
+    expect(every(350, close, kick)).toBe('close');
+  });
+
+  test('the same thing can soon be had again, but what has come to lie there only after a longer pause', () => {
+    const [buy, other] = [put('buy'), put('other')];
+    expect(every(450, buy, other, buy)).toBe('buy buy');
+    tapAt(buy);
+    pass(450);
+    // A row's button that now shows the next row.
+    btnAddClick(buy, () => done.push('next'));
+    expect(every(450, buy, buy)).toBe('buy');
+    expect(every(450, buy)).toBe('next');
+  });
+
+  test('a finger that strays on a button and a second thumb change nothing', () => {
+    const [kick, away] = [put('kick'), put('away', undefined, { ...place, y: 600 })];
+    for (const x of [10, 210, 110]) {
+      tapAt(kick, x);
+      pass(150);
+      tapAt(away);
+      pass(150);
+    }
+    expect(done.splice(0)).toEqual(['kick', 'away']);
+  });
+
+  test('whoever taps on in vain is told why', () => {
+    const buy = put('buy');
+    every(200, buy, buy, buy);
+    expect(toasts()).toEqual([]);
+    every(200, buy, buy, buy, buy);
+    expect(toasts()).toEqual(['点得太快，请稍停片刻']);
+  });
 });
 
 test('claims follow one another at once, but quick taps are not led away by the row that moves up', () => {

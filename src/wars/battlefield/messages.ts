@@ -2,6 +2,11 @@ import { fightScript as script } from '@/core/fightScript';
 import { Command, command, fightEnds, int32, int64, json, jsonList, jsonPartial, string } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 
+export const NOT_SIGNED_UP = -1;
+export const CMD_LSZC_SIGN_INFO = command(Command.CMD_LSZC_SIGN_INFO, {
+  isQuestion: true,
+  outcomes: { done: [1, { entry: json<{ sign: number }>(), startTime: int64, endTime: int64 }], failed: 2, locked: 3 },
+});
 export const CMD_LSZC_SIGN = command(Command.CMD_LSZC_SIGN, { outcomes: { done: 1, failed: 2, signedUp: 3 } });
 
 /** The `opentime` of the rare boss until a kill calls him up. */

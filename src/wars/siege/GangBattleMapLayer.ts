@@ -6,7 +6,16 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
-import * as screens from '@/ui/screens';
+import {
+  Dialog,
+  firstArt,
+  layerIsInStage,
+  screen,
+  UI_Name_GangBattleCityDetail,
+  UI_Name_GangBattleDes,
+  UI_Name_GangBattleMap,
+  UI_Name_GangBattleServerMap,
+} from '@/ui/screens';
 import type { CityRecord } from './messages';
 import { MODES, type Mode } from './modes';
 import { CITY_BANNER, closingForOutsiders, timeLeftText } from './parts';
@@ -25,7 +34,7 @@ declare module '@/ui/screens' {
 const OUTCOME_BANNER = { width: 355, height: 40 };
 
 /** Opens above the war's main screen, which keeps the phase and its end up to date. */
-export class GangBattleMapLayer extends screens.Dialog {
+export class GangBattleMapLayer extends Dialog {
   override readonly imgbg = this.add(backdrop(1));
   readonly img_header = this.add(new Picture('tongyong/bar_top.png', { width: DESIGN_WIDTH, height: MAP.y }));
   readonly img_footer = this.add(
@@ -69,7 +78,7 @@ export class GangBattleMapLayer extends screens.Dialog {
 
   override init() {
     const { commands, standing, cities } = this.mode;
-    btnAddClick(this.btn_des, () => popUp(screens.UI_Name_GangBattleDes));
+    btnAddClick(this.btn_des, () => popUp(UI_Name_GangBattleDes));
     this.watch(standing, (now, before) => {
       if (now?.nowstat === before?.nowstat) this.lab_time.until = now?.endsAt;
       else this.close();
@@ -94,13 +103,13 @@ export class GangBattleMapLayer extends screens.Dialog {
         this.staysPut = true;
       },
     });
-    const askAgain = this.keepAsking(() => this.ask(commands.cities, {}));
+    const askAgain = this.keepAskingFor(commands.cities, {});
     this.prefetch([CITY_BANNER]);
   }
 
   /** Nothing more can be declared from a city that is open. */
   override onClosed() {
-    screens.layerIsInStage(screens.UI_Name_GangBattleCityDetail)?.close();
+    layerIsInStage(UI_Name_GangBattleCityDetail)?.close();
   }
 
   override closeDialog() {
@@ -114,7 +123,7 @@ export class GangBattleMapLayer extends screens.Dialog {
     this.panel_map.show(
       record,
       phase === GANG_BATTLE_UI_TYPE.TYPE_宣战中
-        ? (row, entry) => popUp(screens.UI_Name_GangBattleCityDetail, row, entry, phase, this.uiType)
+        ? (row, entry) => popUp(UI_Name_GangBattleCityDetail, row, entry, phase, this.uiType)
         : undefined,
     );
     if (!this.staysPut) this.panel_map.seekFront();
@@ -135,13 +144,13 @@ class GangBattleServerMapLayer extends GangBattleMapLayer {
   }
 }
 
-export class GangBattleDesLayer extends screens.Dialog {
+export class GangBattleDesLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly img_rules = this.add(new Picture('res/lmz_sm.png', { x: 30, y: 183 }));
   readonly btn_close = this.add(closeButton({ x: 592, y: 197 }));
 }
 
-screens.screen(screens.UI_Name_GangBattleMap, GangBattleMapLayer);
-screens.screen(screens.UI_Name_GangBattleServerMap, GangBattleServerMapLayer);
-for (const mode of Object.values(MODES)) screens.firstArt(mode.map.screen, () => mapArt(mode));
-screens.screen(screens.UI_Name_GangBattleDes, GangBattleDesLayer);
+screen(UI_Name_GangBattleMap, GangBattleMapLayer);
+screen(UI_Name_GangBattleServerMap, GangBattleServerMapLayer);
+for (const mode of Object.values(MODES)) firstArt(mode.map.screen, () => mapArt(mode));
+screen(UI_Name_GangBattleDes, GangBattleDesLayer);
