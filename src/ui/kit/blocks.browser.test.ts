@@ -1,8 +1,10 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { DAY, getTimeNow, setServerTime, startOfServerDay } from '@/core/clock';
 import { Command, int32, part } from '@/core/net';
+import { PRIVILEGE } from '@/core/privileges';
 import type { ClaimState } from '@/core/rewards';
 import { type Box, List, type Repeat, stage } from '@/engine';
+import { setVipLvAndExp, vipLimit } from '@/session';
 import { apply } from '@/session/line';
 import { fakeServer } from '@/session/line/testing';
 import { state } from '@/session/state';
@@ -37,6 +39,27 @@ test('attempts cost more one by one, stop at the limit, and none can be bought a
   tap(dialog.stepper.btn_add);
   tap(dialog.btn_buy);
   expect([shown(), buy.mock.calls]).toEqual([[0, '0'], [[3]]]);
+});
+
+test('a new VIP level sells more attempts at once', () => {
+  const standing = state(() => ({ held: 1, boughtToday: 0 }));
+  const dialog = new BuyAttemptsDialog();
+  const attempts = (now: { held: number; boughtToday: number }) => ({
+    ...now,
+    canBuy: vipLimit(PRIVILEGE.arenaFights),
+  });
+  dialog.offer({ state: standing, attempts, priceOf: () => 1, buy() {} });
+  dialogLayer.show(dialog);
+  pass(300);
+  const shown = [0, 5].map((level) => {
+    setVipLvAndExp(level, 0);
+    tap(dialog.stepper.btn_add10);
+    return [dialog.lab_canbuy.text, dialog.stepper.count];
+  });
+  expect(shown).toEqual([
+    ['最大可购买次数：2', 2],
+    ['最大可购买次数：5', 5],
+  ]);
 });
 
 test('a sweep pays only for the attempts that are missing', () => {
