@@ -18,6 +18,7 @@ import { figureFiles } from '@/ui/kit/HeroFigure';
 import { goTo, popUp, showRules } from '@/ui/kit/navigation';
 import {
   firstArt,
+  layerIsInStage,
   screen,
   UI_Name_Arena,
   UI_Name_Arena_AddTimes,
@@ -87,6 +88,8 @@ export class ArenaLayer extends ContestFrame {
     });
     for (const part of ARENA_PARTS) this.listen(part, { levelTooLow: () => this.close() });
     this.keepAskingFor(ARENA_INFO, {}, ARENA_REFUSALS, [signs(TIP_TYPE.TYPE_ARENA_LOG)]);
+    // The log asks for the standing too, and leaves the ladder where the player stands.
+    this.listen(ARENA_INFO, { done: () => layerIsInStage(UI_Name_ArenaLog) && this.findPlayer() });
     this.prefetch(VERSUS_CARD_ART);
     expectFight(this, []);
   }

@@ -3,7 +3,7 @@ import { format, formatRich } from '@/core/format';
 import { lianmengzhaomuhuafei } from '@/core/formulas/limits';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { gameData, TipRedPoints } from '@/session';
-import { ask, granted } from '@/session/line';
+import { ask } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { says, showError, showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -72,14 +72,8 @@ export class GangManagerLayer extends ManagerView {
       this.img_red.visible = getIsRed(TIP_TYPE.TYPE_GANG_APPLY);
     });
     this.watch(gameData.game.gangInfo, () => this.updateUI());
-    const answers = {
-      done: ({ members }: { members: messages.GangMember[] }) => this.showMembers(SortMember(members)),
-      failed: showError,
-    };
-    this.keepAskingFor(messages.CMD_GANG_MEMBERS, {}, answers, [
-      gameData.game.gangInfo,
-      granted(messages.CMD_GANG_APPLY_DEAL),
-    ]);
+    this.listen(messages.CMD_GANG_MEMBERS, { done: ({ members }) => this.showMembers(SortMember(members)) });
+    this.keepAskingFor(messages.CMD_GANG_MEMBERS, {}, { failed: showError }, [gameData.game.gangInfo]);
     this.prefetch([SCENE.garden, 'res/ui/shejiao_mingpian.png']);
   }
 

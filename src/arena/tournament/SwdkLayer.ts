@@ -67,6 +67,8 @@ export class SwdkLayer extends StageFrame {
     }),
   );
   private ownRank = -1;
+  /** After his fight the ladder leads back to the player, even if he stands where he stood. */
+  private isBackFromFight = false;
 
   constructor() {
     super({
@@ -99,11 +101,12 @@ export class SwdkLayer extends StageFrame {
   }
 
   private draw({ rank, array }: MightInfo) {
-    const hasMoved = rank !== this.ownRank;
+    const leadsToHim = rank !== this.ownRank || this.isBackFromFight;
+    this.isBackFromFight = false;
     this.ownRank = rank;
     this.lab_rank.text = texts.TEXT_YWDJ_LAB_4 + rank;
     this.lst_heros.show(array.map((row) => this.rungOf(row)));
-    if (hasMoved) this.lst_heros.scrollToPlayer(SCROLL_MS);
+    if (leadsToHim) this.lst_heros.scrollToPlayer(SCROLL_MS);
   }
 
   private rungOf(row: MightRow): Rung {
@@ -123,8 +126,13 @@ export class SwdkLayer extends StageFrame {
   private challenge(row: MightRow) {
     if (attemptsOf(mightFights).held <= 0) return this.addTimes();
     const show = ({ outcome, script, rewards }: Fought) =>
-      this.playFight(row, { won: outcome === 'won', script, rewards, onLeave: () => this.sendInfoCmd() });
+      this.playFight(row, { won: outcome === 'won', script, rewards, onLeave: () => this.returnFromFight() });
     askHolding(this, CMD_SW_FIGHT, { opponent: row.code, sweeps: 0 }, answers(show));
+  }
+
+  private returnFromFight() {
+    this.isBackFromFight = true;
+    this.sendInfoCmd();
   }
 
   private offerSweep({ code }: MightRow) {

@@ -14,6 +14,7 @@ import { TEXT_HOUR, TEXT_MINUTE } from '@/ui/texts';
 import { Hostess } from '../Hostess';
 import { EarningsSheet } from './EarningsSheet';
 import * as texts from './texts';
+import { noteTold } from './untold';
 
 declare module '@/ui/screens' {
   interface Screens {
@@ -76,6 +77,7 @@ export class OfflineLayer extends Dialog {
   }
 
   override onClosed() {
+    noteTold();
     showFloatRewardLayer(gameData.offlineReward.get()?.reward ?? []);
   }
 }

@@ -1,8 +1,10 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { DAY, getTimeNow, setServerTime, startOfServerDay } from '@/core/clock';
 import { Command, int32, part } from '@/core/net';
+import { PRIVILEGE } from '@/core/privileges';
 import type { ClaimState } from '@/core/rewards';
-import { type Box, type Repeat, stage } from '@/engine';
+import { type Box, List, type Repeat, stage } from '@/engine';
+import { setVipLvAndExp, vipLimit } from '@/session';
 import { apply } from '@/session/line';
 import { fakeServer } from '@/session/line/testing';
 import { state } from '@/session/state';
@@ -37,6 +39,27 @@ test('attempts cost more one by one, stop at the limit, and none can be bought a
   tap(dialog.stepper.btn_add);
   tap(dialog.btn_buy);
   expect([shown(), buy.mock.calls]).toEqual([[0, '0'], [[3]]]);
+});
+
+test('a new VIP level sells more attempts at once', () => {
+  const standing = state(() => ({ held: 1, boughtToday: 0 }));
+  const dialog = new BuyAttemptsDialog();
+  const attempts = (now: { held: number; boughtToday: number }) => ({
+    ...now,
+    canBuy: vipLimit(PRIVILEGE.arenaFights),
+  });
+  dialog.offer({ state: standing, attempts, priceOf: () => 1, buy() {} });
+  dialogLayer.show(dialog);
+  pass(300);
+  const shown = [0, 5].map((level) => {
+    setVipLvAndExp(level, 0);
+    tap(dialog.stepper.btn_add10);
+    return [dialog.lab_canbuy.text, dialog.stepper.count];
+  });
+  expect(shown).toEqual([
+    ['最大可购买次数：2', 2],
+    ['最大可购买次数：5', 5],
+  ]);
 });
 
 test('a sweep pays only for the attempts that are missing', () => {
@@ -78,12 +101,28 @@ describe('of quick taps on one place', () => {
   test('the same thing can soon be had again, but what has come to lie there only after a longer pause', () => {
     const [buy, other] = [put('buy'), put('other')];
     expect(every(450, buy, other, buy)).toBe('buy buy');
-    tapAt(buy);
-    pass(450);
-    // A row's button that now shows the next row.
-    btnAddClick(buy, () => done.push('next'));
-    expect(every(450, buy, buy)).toBe('buy');
-    expect(every(450, buy)).toBe('next');
+    // The button stays, but the price or the row may change.
+    const list = stage.add(new List(() => new TextButton('', 'gold', { anchor: 0 }), { width: 164, height: 64 }));
+    const sell = (ids: number[], afterwards: number[], price = 'buy') =>
+      list.fill(
+        ids.map((id) => ({ id })),
+        (row, { id }) => row.offer(price, 'gold', () => done.push(String(id)) && sell(afterwards, afterwards, price)),
+      );
+    const first = () => list.cellAt(0) as Box;
+    const tapTwice = (change?: () => void) => {
+      for (const after of [change, undefined]) {
+        for (const event of ['down', 'up'] as const) point(event, first());
+        after?.();
+        pass(450);
+      }
+      pass(600);
+      return done.splice(0);
+    };
+    sell([1, 2], [1, 2]);
+    expect(tapTwice()).toEqual(['1', '1']);
+    expect(tapTwice(() => sell([1, 2], [1, 2], 'dearer'))).toEqual(['1']);
+    sell([1, 2], [2]);
+    expect(tapTwice()).toEqual(['1']);
   });
 
   test('a finger that strays on a button and a second thumb change nothing', () => {

@@ -49,6 +49,8 @@ export class GangBattleMapLayer extends Dialog {
   readonly btn_des: Button;
   private readonly mode: Mode;
   private hasSeenBids = false;
+  /** The next answer follows a refusal and brings no news: he goes on looking where he looks. */
+  private staysPut = false;
 
   constructor(private readonly uiType: GANG_UI_TYPE = GANG_UI_TYPE.TYPE_BATTLE) {
     super();
@@ -90,9 +92,17 @@ export class GangBattleMapLayer extends Dialog {
     this.listen(commands.anyInfo, closingForOutsiders(this));
     this.listen(commands.declared, () => {
       this.hasSeenBids = true;
+      this.staysPut = false;
       askAgain();
     });
-    this.listen(commands.declare, { done: () => this.ask(commands.info, {}, {}, IN_BACKGROUND) });
+    this.listen(commands.declare, {
+      done: () => this.ask(commands.info, {}, {}, IN_BACKGROUND),
+      // Somebody has bid meanwhile, which is news.
+      outdated: () => {},
+      other: () => {
+        this.staysPut = true;
+      },
+    });
     const askAgain = this.keepAskingFor(commands.cities, {});
     this.prefetch([CITY_BANNER]);
   }
@@ -116,6 +126,8 @@ export class GangBattleMapLayer extends Dialog {
         ? (row, entry) => popUp(UI_Name_GangBattleCityDetail, row, entry, phase, this.uiType)
         : undefined,
     );
+    if (!this.staysPut) this.panel_map.seekFront();
+    if (record) this.staysPut = false;
     const headline = record && headlineOf(this.mode.rows(), record);
     this.img_fight.visible = headline !== undefined;
     if (!headline) return;
