@@ -1,7 +1,12 @@
 import { expect, test } from 'vitest';
+import { Box, stage } from '@/engine';
+import { showGameGuide } from './hud/guide/stories';
 import './login/firstScreen';
+import { popUp } from './ui/kit/navigation';
+import { layerIsInStage } from './ui/screens';
 import { classOf, isScreenName } from './ui/screens/factory';
 import * as names from './ui/screens/names';
+import { freshGame, pass, point, screenNames, withGuide } from './ui/testing';
 
 /** How many arguments the screens are opened with, links in tables included; those not listed with none. */
 const PASSED = {
@@ -67,4 +72,25 @@ test('every name has its screen, and none takes an argument that was never meant
   // So many the tables of any server may name.
   expect(screens.length).toBeGreaterThanOrEqual(279);
   expect(screens.filter((name) => parameterCount(classOf(name).prototype.init) > passedTo(name))).toEqual([]);
+});
+
+test.each([
+  ['the gift for the first name', () => popUp(names.UI_Name_FreeVip)],
+  ['the story of a first visit', () => showGameGuide(1033, undefined, { isToldOnce: true })],
+  ['the window with its cross beneath the plus', () => popUp(names.UI_Name_Arena_AddTimes)],
+])('%s is not passed over by the quick taps that have led there', async (_, open) => {
+  await freshGame();
+  withGuide({ isComplete: true });
+  const cross = { x: 578, y: 226 };
+  const opener = stage.add(new Box({ ...cross, width: 40, height: 40, anchor: 0.5 }).onTap(open));
+  const seenAfter = (ms: number) => {
+    pass(ms);
+    for (const event of ['down', 'up'] as const) point(event, stage, cross);
+    return [screenNames(), layerIsInStage(names.UI_Name_newGuide)?.lab_content2.html];
+  };
+  const shown = seenAfter(0);
+  opener.destroy();
+  expect([seenAfter(350), seenAfter(450)]).toEqual([shown, shown]);
+  seenAfter(700);
+  expect(seenAfter(300)).not.toEqual(shown);
 });

@@ -1,4 +1,4 @@
-/** The alliance's own screens follow the player in and out, whoever has decided it. */
+/** The screens of the alliance and of its wars follow the player in and out, whoever has decided it. */
 
 import { TEXT_GANG_SELECT_SUC2 } from '@/core/texts';
 import { gameData } from '@/session';
@@ -24,6 +24,25 @@ const MEMBERS_ONLY = [
   screens.UI_Name_GangPatrol1,
   screens.UI_Name_GangPatrol2,
   screens.UI_Name_GangPatrol3,
+  screens.UI_Name_GangBattleMain,
+  screens.UI_Name_GangBattleMap,
+  screens.UI_Name_GangBattleServerMap,
+  screens.UI_Name_GangBattleCityDetail,
+  screens.UI_Name_GangBattleAdd,
+  screens.UI_Name_GangBattleReward,
+  screens.UI_Name_GangBattleRank,
+  screens.UI_Name_GangBattleLog,
+  screens.UI_Name_NewGangBattle,
+  screens.UI_Name_NewGangBattleIntegral,
+  screens.UI_Name_NewGangBattleRank,
+  screens.UI_Name_NewGangBattleRecord,
+  screens.UI_Name_NewGangBattleFightList,
+  screens.UI_Name_XMZ_Map,
+  screens.UI_Name_XMZ_CityDetail,
+  screens.UI_Name_XMZ_AddTimes,
+  screens.UI_Name_XMZ_RewardList,
+  screens.UI_Name_XMZ_Rank,
+  screens.UI_Name_XMZ_Log,
 ] as const;
 
 export function enterHall() {

@@ -14,7 +14,7 @@ test('who is accepted while he looks for an alliance is led in, and thrown out h
   const server = fakeServer();
   const choice = opened(goTo('GangSelectLayer'));
   server.push(PUSH_GANG_OFFICAL, { gang: { id: 7, name: '桃园', level: 1 }, office: 0 });
-  const panel = opened(popUp('GangContributeLayer'));
+  const panels = [popUp('GangContributeLayer'), popUp('GangBattleMainLayer'), popUp('XMZMapLayer')].map(opened);
   expect([toasts(), choice.destroyed, screenNames()]).toEqual([
     ['成功加入 桃园'],
     true,
@@ -22,7 +22,10 @@ test('who is accepted while he looks for an alliance is led in, and thrown out h
   ]);
   server.push(PUSH_GANG_OFFICAL, { gang: {}, office: 0 });
   pass(1000);
-  expect([panel.destroyed, screenNames()]).toEqual([true, expect.not.arrayContaining(['GangMainLayer'])]);
+  expect([panels.map(({ destroyed }) => destroyed), screenNames()]).toEqual([
+    [true, true, true],
+    expect.not.arrayContaining(['GangMainLayer']),
+  ]);
 });
 
 test.each([

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { getTimeNow, HOUR, setServerTime } from '@/core/clock';
+import { getTimeNow, HOUR, setServerTime, startOfServerDay } from '@/core/clock';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
@@ -52,6 +52,37 @@ test.each([0, 3, 5, 7, 9])('the figures fetched ahead are those in sight when th
   ladder.destroy();
 });
 
+test('the ladder leads back to the player when he opens the log, and after a fight that he has lost', () => {
+  const server = fakeServer();
+  const rankinfo = range(1, 10).map((rank) => ({
+    ...{ ...SOMEBODY, rank, code: `p${rank}`, pid: rank, besthero: { heroid: HERO } },
+    flag: rank === 9 ? 1 : 2,
+  }));
+  const counts = { used_battle_times: 0, buyed_battle_times: 0, used_refresh_times: 0, buyed_refresh_times: 0 };
+  const standing = () => server.reply(ARENA_INFO, { record: { myrank: 9, mybestrank: 9, ...counts, rankinfo } });
+  const arena = opened(goTo('ArenaLayer'));
+  standing();
+  const placeOf = ({ lst_heros }: { lst_heros: Ladder }) => lst_heros.scrollY;
+  const found = placeOf(arena);
+  arena.lst_heros.scrollToIndex(0);
+  tap(arena.btn_log);
+  standing();
+  expect([found > 0, placeOf(arena)]).toEqual([true, found]);
+
+  const ladder = opened(goTo('SwdkLayer'));
+  const array = rankinfo.map((row) => ({ ...row, besthero: '' }));
+  const info = { info: { rank: 9, array }, attempts: { num: 3, buy: 0 } };
+  server.reply(messages.CMD_SW_INFO, info);
+  pass(500);
+  ladder.lst_heros.scrollToIndex(0);
+  pass(100);
+  tap(ladder.lst_heros.cellAt(0)?.btn_fight);
+  server.reply(messages.CMD_SW_FIGHT, { outcome: 'lost', script: undefined, rewards: [], updates: [] } as never);
+  server.reply(messages.CMD_SW_INFO, info);
+  pass(500);
+  expect(placeOf(ladder)).toBe(found);
+});
+
 test('after a sweep the count of 0 is not sent, for it would mean a challenge', () => {
   const server = fakeServer();
   const ladder = opened(goTo('SwdkLayer'));
@@ -89,6 +120,8 @@ test('a duel greys only whom it beat, and a refused one still corrects the attem
 
 test("the hub asks once when a stage turns, and its rewards show the place on the ladder, not the duel's", () => {
   const server = fakeServer();
+  // A new day would have it ask once more.
+  setServerTime(startOfServerDay(getTimeNow()) + 12 * HOUR);
   const hub = opened(goTo('BwdhMainLayer'));
   const turn = getTimeNow() + HOUR;
   const valour = { bravestart: 0, braveend: turn, bravenextstart: turn + 50 * HOUR };

@@ -76,7 +76,7 @@ export class TXDYXiaZhuLayer extends Bets {
 
   override init() {
     const listed = answer(({ info }: { info: Match[] }) => this.show(info));
-    this.keepAsking(() => this.ask(messages.CMD_TXDY_TTS_INFO, {}, listed));
+    this.keepAskingFor(messages.CMD_TXDY_TTS_INFO, {}, listed);
   }
 
   cheer(match: Match, { code }: MatchSide) {
@@ -99,7 +99,7 @@ export class QFZBXiaZhuLayer extends Bets {
 
   override init(group = 0) {
     const listed = answer(({ info }: { info: Match[] }) => this.show(latestFirst(info)));
-    this.keepAsking(() => this.ask(messages.CMD_QFZB_TTS_INFO, { group }, listed));
+    this.keepAskingFor(messages.CMD_QFZB_TTS_INFO, { group }, listed);
   }
 
   cheer(match: Match, { code }: MatchSide) {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { DAY, getTimeNow, HOUR, setServerTime } from '@/core/clock';
+import { DAY, getTimeNow, HOUR, SECOND, setServerTime } from '@/core/clock';
 import { Command, command } from '@/core/net';
 import { range } from '@/core/numbers';
 import { fakeServer } from '@/session/line/testing';
@@ -73,6 +73,15 @@ test('the countdown keeps to the clock when ticks are missed', () => {
   setServerTime(getTimeNow() + DAY);
   pass(5000);
   expect(hub.phaseLine.lab_time.text).toBe('00:00:00');
+});
+
+test('at the end of its countdown a hub asks nothing, but hears of the next phase', () => {
+  const { server, hub } = hubShowing({ ...seasonIn('quarter'), time: getTimeNow() + 3 * SECOND });
+  setServerTime(getTimeNow() + 4 * SECOND);
+  pass(5000);
+  expect([hub.phaseLine.lab_time.text, server.requests(messages.CMD_TXDY_MAIN_INFO)]).toEqual(['00:00:00', []]);
+  server.reply(messages.CMD_TXDY_MAIN_INFO, { info: seasonIn('semi') });
+  expect(hub.phaseLine.lab_info1.text).toBe('距淘汰赛4强开始:');
 });
 
 test('before the first season the hub tells the time left and closes', () => {

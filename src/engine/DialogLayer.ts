@@ -19,15 +19,13 @@ export class DialogLayer<Dialog extends Box> extends Box {
   };
   private readonly inputMask = new Box({ name: 'mask', takesInput: true });
   private readonly modals = new WeakSet<Box>();
+  private readonly growing = new WeakSet<Box>();
 
   constructor(depth: number) {
     super({ name: 'dialogs', depth });
     this.sortableChildren = true;
     this.inputMask.containsPoint = () => true;
-    // One that is destroyed while it grows never tells that it has grown.
-    this.on('childRemoved', () => {
-      this.swallowsTaps = false;
-    });
+    this.on('childRemoved', () => this.guardTaps());
   }
 
   /** Bottom to top, without the mask. */
@@ -68,13 +66,21 @@ export class DialogLayer<Dialog extends Box> extends Box {
     this.motion.closed(dialog);
   }
 
-  /** While a dialog grows: nobody can aim at what moves, nor does he mean what lies beneath. */
-  get swallowsTaps() {
-    return this.takesInput;
+  /** For the opening effect: whether the dialog still grows. */
+  setGrowing(dialog: Dialog, isGrowing: boolean) {
+    if (isGrowing) this.growing.add(dialog);
+    else this.growing.delete(dialog);
+    this.guardTaps();
   }
-  set swallowsTaps(swallows: boolean) {
-    this.takesInput = swallows;
-    this.interactiveChildren = !swallows;
+
+  /**
+   * While the topmost dialog grows, nothing here takes a tap: nobody can aim at what moves, nor does he mean what lies
+   * beneath. One that grows beneath another leaves that in use.
+   */
+  private guardTaps() {
+    const top = this.dialogs.at(-1);
+    this.takesInput = top !== undefined && this.growing.has(top);
+    this.interactiveChildren = !this.takesInput;
   }
 
   override containsPoint() {
@@ -82,7 +88,7 @@ export class DialogLayer<Dialog extends Box> extends Box {
   }
 
   placeMask() {
-    this.swallowsTaps = false;
+    this.guardTaps();
     this.inputMask.removeFromParent();
     const top = this.dialogs.findLast((dialog) => this.modals.has(dialog));
     if (!top) return;

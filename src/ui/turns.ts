@@ -1,5 +1,5 @@
 /** What opens without a tap waits here for its turn, so that it neither covers nor closes what the player is looking at. */
-import { clock } from '@/engine';
+import { clock, stage } from '@/engine';
 import { gameData } from '@/session';
 import { state } from '@/session/state';
 import { Dialog, isGuideRunning, openScreens, scene } from './screens';
@@ -7,11 +7,26 @@ import { Dialog, isGuideRunning, openScreens, scene } from './screens';
 interface Turn {
   /** Of each kind only the last waits, and speaks for those before it. */
   kind:
-    | ('greeting' | 'gift' | 'unlock' | 'level' | 'vip')
+    | ('doubt' | 'missed' | 'greeting' | 'gift' | 'unlock' | 'level' | 'vip')
     | ('story' | 'bossCard' | 'result' | 'income' | 'rest')
     | 'phase';
   open(): void;
   mayOpen(): boolean;
+  /** Since then only the player's taps have been in its way. */
+  heldSince?: number;
+}
+
+/** What the player has not brought about must not take the taps that he means for something else. */
+const INTERRUPTIONS: readonly Turn['kind'][] = ['gift', 'unlock', 'level', 'vip', 'story'];
+const REST_MS = 1000;
+/** Whoever taps on and on is interrupted after all. */
+const PATIENCE_MS = 10_000;
+
+let touchedAt = -REST_MS;
+for (const touch of ['pointerdowncapture', 'pointerupcapture'] as const) {
+  stage.on(touch, () => {
+    touchedAt = clock.now;
+  });
 }
 
 const waiting = state<readonly Turn[]>(() => []);
@@ -44,8 +59,14 @@ export const forgetTurns = () => waiting.set([]);
 
 /** One in a frame, since it may be in the way of all others. */
 function openNext() {
-  const next = waiting.get().find(({ mayOpen }) => mayOpen());
+  const next = waiting.get().find((turn) => turn.mayOpen() && !interrupts(turn));
   if (!next) return;
   waiting.update((turns) => turns.filter((turn) => turn !== next));
   next.open();
+}
+
+function interrupts(turn: Turn) {
+  if (!INTERRUPTIONS.includes(turn.kind) || isGuideRunning() || clock.now - touchedAt >= REST_MS) return false;
+  turn.heldSince ??= clock.now;
+  return clock.now - turn.heldSince < PATIENCE_MS;
 }

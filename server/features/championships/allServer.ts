@@ -2,7 +2,7 @@
 import * as messages from '@/championships/messages';
 import { ALL_SERVER, GROUPS } from '@/championships/rules';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { schedule, serve } from '../../core';
+import { type Player, schedule, serve } from '../../core';
 import { candidates, seated } from './entrants';
 import { knockout } from './knockout';
 
@@ -23,7 +23,7 @@ const event = schedule('allServer', {
   },
 });
 
-const { ifOpen, mainInfo, matches, cheer, replay, roll } = knockout({
+const { ifOpen, onPhase, mainInfo, matches, cheer, replay, roll } = knockout({
   title: '最强争霸',
   contest: ALL_SERVER,
   feature,
@@ -31,10 +31,10 @@ const { ifOpen, mainInfo, matches, cheer, replay, roll } = knockout({
   draw: (at, dice) => dice.shuffled(seated(at, candidates(at, feature, event.startOf(at, 'final32')), SEATS)),
 });
 
-serve(
-  messages.CMD_QFZB_MAIN_INFO,
-  ifOpen((player) => ({ info: mainInfo(player) })),
-);
+const hubInfo = (player: Player) => ({ info: mainInfo(player) });
+
+serve(messages.CMD_QFZB_MAIN_INFO, ifOpen(hubInfo));
+onPhase((player) => player.replyUnasked(messages.CMD_QFZB_MAIN_INFO, hubInfo(player)));
 serve(
   messages.CMD_QFZB_TTS_INFO,
   ifOpen((player, { group }) => (group < 0 || group > GROUPS ? 'failed' : matches(player, group))),

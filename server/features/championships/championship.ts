@@ -23,7 +23,7 @@ import { knockout } from './knockout';
 const OPPONENTS = 3;
 const SILVER = { won: 100_000, lost: 20_000 };
 
-const { ifOpen, mainInfo, matches, cheer, replay, roll } = knockout({
+const { ifOpen, onPhase, mainInfo, matches, cheer, replay, roll } = knockout({
   title: '天下第一',
   contest: CHAMPIONSHIP,
   feature: FUNCTION_OPEN.TYPE_天下第一,
@@ -32,14 +32,14 @@ const { ifOpen, mainInfo, matches, cheer, replay, roll } = knockout({
   draw: (at) => BRACKET_ORDER.map((group) => standingsOf(at, group)[0]?.id ?? 0),
 });
 
-serve(
-  messages.CMD_TXDY_MAIN_INFO,
-  ifOpen((player) => {
-    const info = { ...mainInfo(player), ...seasonAt(player), totalround: ROUNDS, areaInfo: AREA_INFO };
-    if (stagesFought(CHAMPIONSHIP, info.state) < 0) info.playerstate = Math.sign(groupOf(player, player.id));
-    return { info };
-  }),
-);
+function seasonInfo(player: Player) {
+  const info = { ...mainInfo(player), ...seasonAt(player), totalround: ROUNDS, areaInfo: AREA_INFO };
+  if (stagesFought(CHAMPIONSHIP, info.state) < 0) info.playerstate = Math.sign(groupOf(player, player.id));
+  return { info };
+}
+
+serve(messages.CMD_TXDY_MAIN_INFO, ifOpen(seasonInfo));
+onPhase((player) => player.replyUnasked(messages.CMD_TXDY_MAIN_INFO, seasonInfo(player)));
 serve(
   messages.CMD_TXDY_TTS_INFO,
   ifOpen((player) => matches(player)),

@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import type { Match } from '@/championships/messages';
 import * as messages from '@/championships/messages';
+import { readServerBody } from '@/core/net/messages';
 import { range } from '@/core/numbers';
 import { silver } from '@/core/rewards';
 import { army } from '../../core';
@@ -50,6 +51,23 @@ describe('the group stage', () => {
     expect(groups[listgroup - 1]?.[rank - 1]).toBe(client.record.code);
     expect(hub(client)).toMatchObject({ state: 'group', round: 1, totalround: 4, playerstate: 1 });
     for (const group of [-1, 9]) expect(client.ask(messages.CMD_TXDY_XZS_RANK, { group }).outcome).toBe('failed');
+  });
+
+  test('whoever is in the game is told when a round begins', () => {
+    const server = testServer();
+    const toldOf = (account: string) => {
+      const client = server.enter(account);
+      return () =>
+        client.received.flatMap(({ header, body }) =>
+          header.id === CMD_TXDY_MAIN_INFO.id ? [readServerBody(body, CMD_TXDY_MAIN_INFO, true)] : [],
+        );
+    };
+    const [ofDemo, ofNewcomer] = ['demo', 'newcomer'].map(toldOf);
+    server.command('phase championship set1');
+    expect(ofDemo?.()).toEqual([
+      expect.objectContaining({ info: expect.objectContaining({ state: 'set', round: 1 }) }),
+    ]);
+    expect(ofNewcomer?.()).toEqual([]);
   });
 
   test.each([

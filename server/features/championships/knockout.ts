@@ -62,6 +62,15 @@ export function knockout<Phase extends string>(settings: Settings<Phase>) {
       (player: Player, request: Request) =>
         hasUnlocked(player, feature) ? answer(player, request) : 'closed',
 
+    /** An open hub does not ask when its countdown ends, so it is told of each phase. */
+    onPhase(tell: (player: Player) => void) {
+      for (const phase of event.phases) {
+        event.onPhase(phase, (turn) => {
+          for (const player of turn.everyoneOnline()) if (hasUnlocked(player, feature)) tell(player);
+        });
+      }
+    },
+
     /** `playerstate` is the tier that the player is sure of while he is in: 1 as the champion, 2 in the final. */
     mainInfo(player: Player) {
       const pairings = playOn(player);

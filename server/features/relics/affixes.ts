@@ -1,4 +1,4 @@
-/** Affixes are written into the slots of their own book, or decomposed into its pages. */
+/** An affix fits into its own book alone: into a slot of it, or taken apart into pages. */
 import { ITEM_TYPE } from '@/core/enums';
 import { tripleOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';

@@ -10,7 +10,6 @@ import { gameData, TipRedPoints } from '@/session';
 import { roleLayerIndex } from '@/session/lineUp';
 import { getIsRedEx } from '@/session/redPoints';
 import { lineUpHero } from '@/session/subject';
-import { RED_FONT1 } from '@/ui/displayConstants';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -217,7 +216,7 @@ export class RoleEquipStrengLayer extends Dialog {
     const { costNum, realCost, lab_costgold, lab_curgold } = this;
     const silver = gameData.game.silverNum.get();
     lab_costgold.text = realCost && costNum >= 0 ? formatNum(costNum) : '-';
-    lab_costgold.color = silver < costNum || costNum < 0 ? RED_FONT1 : YELLOW_FONT1;
+    lab_costgold.color = silver < costNum || costNum < 0 ? COLOR.alarm : YELLOW_FONT1;
     lab_curgold.text = `/${formatNum(silver)}`;
     lab_curgold.x = lab_costgold.x + lab_costgold.textWidth;
   }

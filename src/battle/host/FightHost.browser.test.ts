@@ -23,7 +23,7 @@ import {
   UI_SHOW_TYPE,
   View,
 } from '@/ui/screens';
-import { freshGame, pass, screenNames, tap } from '@/ui/testing';
+import { freshGame, pass, screenNames, tap, tapOn } from '@/ui/testing';
 import { USUAL_BATTLEFIELD } from '../constants';
 import { FIGHT_TYPE } from '../kinds';
 import '../results/FailLayer';
@@ -80,16 +80,16 @@ test('the clock runs with the script, the card shows what is left, and one tap l
   expect([screenNames(), dialogLayer.depth]).toEqual([[], 1000]);
 });
 
-test('only an entitled player skips, only while the script plays, and the result opens once', () => {
+test('only an entitled player skips, only while the script plays, however quickly he taps; the result opens once', () => {
   const { host } = towerFight(false);
   pass(OPENING_MS - 100);
   tap(host.btn_close);
   pass(200);
   gameData.game.playerLv.set(25);
-  tap(host.btn_close);
+  tapOn(host.btn_close);
   expect([host.btn_close.visible, screenNames()]).toEqual([true, expect.arrayContaining(['TipLayer'])]);
   gameData.game.playerVipLv.set(6);
-  tap(host.btn_close);
+  tapOn(host.btn_close);
   expect([host.lab_time.text, host.fight.getRightHp().cur]).toEqual(['00:57', 0]);
   pass(500);
   expect(screenNames()).toContain('FailLayer');

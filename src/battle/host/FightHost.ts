@@ -97,7 +97,7 @@ export class FightHost extends View implements DuelHost {
     this.fightLayer = this.add(new FightLayer(typeof fight === 'function' ? fight(this) : new DuelFight(this, fight)));
     this.hpLayer = this.add(settings.header ?? new FightHpLayer());
     this.clear();
-    btnAddClick(this.btn_close, () => this.goResult());
+    btnAddClick(this.btn_close, () => this.goResult(), 'harmless');
     this.onEvent(EventName.Event_HERO_HP_CHANGE, () => {
       this.isHpStale = true;
     });
@@ -154,6 +154,7 @@ export class FightHost extends View implements DuelHost {
     this.parties = { left, right };
     this.hpLayer.visible = this.btn_close.visible = this.settings.skipRiseMs === 0;
     this.btn_close.y = SKIP.y;
+    this.btn_close.tone = 'grey';
     this.hpLayer.showParties(left, right);
     this.lab_time.text = time2Str(this.seconds);
   }
@@ -189,6 +190,7 @@ export class FightHost extends View implements DuelHost {
   private startFight() {
     if (this.phase !== 'opening') return;
     this.phase = 'fighting';
+    this.btn_close.tone = 'gold';
     this.fight.startFight();
   }
 

@@ -30,7 +30,7 @@ export interface FailHost {
   closeDialog?(): void;
 }
 
-const BUTTONS_Y = 884;
+const BUTTONS_Y = 950;
 const PANEL = { x: 320, y: 740, width: 560, height: 128, anchor: 0.5, visible: false };
 
 class Advice extends Box {
@@ -102,7 +102,7 @@ export class FailLayer extends Dialog {
     captionedButton('tongyong/hd_dengjilibao.png', TEXT_FAIL_PACKAGE, { x: 320, y: BUTTONS_Y }),
   );
   readonly btn_tj = this.add(statisticsButton({ x: 540, y: BUTTONS_Y }, () => this.parUI?.fightScript));
-  readonly lab_tip = this.add(closeHint(992));
+  readonly lab_tip = this.add(closeHint(850));
   private parUI?: FailHost;
 
   override init(host?: FailHost) {

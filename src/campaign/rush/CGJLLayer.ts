@@ -56,7 +56,7 @@ export class CGJLLayer extends Dialog {
   readonly btn_get = this.board.add(new TextButton('', 'grey', { x: 290, y: 574, width: 220, height: 68 }));
 
   override init() {
-    this.keepAsking(() => this.ask(STAGE_RUSH_INFO, {}));
+    this.keepAskingFor(STAGE_RUSH_INFO, {});
     this.watchAll([gameData.map.curMap, gameData.cglbInfo], () => this.showUI());
   }
 

@@ -3,7 +3,7 @@ import { getTimeNow, MINUTE, SECOND, setServerTime } from '@/core/clock';
 import { PUSH_TIP } from '@/core/messages';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { fakeServer } from '@/session/line/testing';
-import { goTo } from '@/ui/kit/navigation';
+import { goTo, popUp } from '@/ui/kit/navigation';
 import { UI_Name_Bwzq, UI_Name_PDPL, UI_Name_PDPL_Reward, UI_Name_Tflb } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, withGuide } from '@/ui/testing';
 import { CMD_PDPL_FIGHT, CMD_PDPL_INFO, CMD_PDPL_REWARD_INFO } from '../rebellion/messages';
@@ -94,14 +94,21 @@ test('the rewards of a chest that is left while it opens are still shown', () =>
   expect(screenNames()).toEqual(['RewardLayer']);
 });
 
-test("a bride's bands name all four rewards side by side", () => {
+test("a bride's bands name all four rewards side by side, and go with her day", () => {
   const server = fakeServer();
   goTo(UI_Name_Bwzq);
   server.reply(CMD_BWZQ_INFO, brideReply({}));
-  const { lst_rank } = opened(goTo('BwzqRewardLayer')).find('panel_0') as MailedRanks;
+  const screen = opened(popUp('BwzqRewardLayer'));
+  const { lst_rank } = screen.find('panel_0') as MailedRanks;
   const row = lst_rank.list.cellAt(0)?.lst_reward;
   const names = [0, 1, 2, 3].map((at) => row?.cellAt(at)?.lab_name?.text);
   expect([names, row?.range.x]).toEqual([['将缘', '元宝', '钱币', '孙尚香'], 0]);
+  const wasClosedBy = (index: number) => {
+    server.reply(CMD_BWZQ_INFO, brideReply({ index }));
+    pass(1000);
+    return screen.destroyed;
+  };
+  expect([0, 1].map(wasClosedBy)).toEqual([false, true]);
 });
 
 test('the rebellion is asked about anew when others have brought a chest near or beaten the last rebel', () => {

@@ -77,6 +77,10 @@ export class BwzqRewardLayer extends BossRewardView {
     const { bride, own } = brideContest.get() ?? {};
     const bands = bandsOfBride(bride?.id).map((row) => ({ ...bandOf(row), forKill: killRewardsOf(row)[0] }));
     this.showBands(bands, own, true);
+    // Each day has another bride, and so other rewards.
+    this.watch(brideContest, (contest) => {
+      if (bride && contest && contest.bride.id !== bride.id) this.close();
+    });
   }
 }
 

@@ -28,7 +28,7 @@ class NamePlate extends Box {
   );
 }
 
-/** A story: two speakers, one line at a time. Open it with `showGameGuide`. */
+/** A story, told by two speakers in turn. Open it with `showGameGuide`. */
 export class newGuideLayer extends Dialog {
   override readonly imgbg = this.add(backdrop(DIMMED));
   readonly ani_role1 = this.add(new FrameAnimation('', { x: 151, y: 827, scale: [-1.9, 1.9], play: 'ani_stand' }));
@@ -49,7 +49,7 @@ export class newGuideLayer extends Dialog {
   private curIndex = 0;
   private callBack?: () => void;
 
-  override init(kind: number, callBack?: () => void, isEnd = false) {
+  override init(kind: number, callBack?: () => void, isEnd = false, isToldOnce = false) {
     this.showType = kind;
     this.callBack = callBack;
     this.contentList = storyLines(kind);
@@ -57,7 +57,7 @@ export class newGuideLayer extends Dialog {
     // A tap anywhere goes on, so the panel lets it through.
     this.img_panel.takesInput = this.img_panel.btn_close.visible = false;
     // The second half of the double tap that has opened it passes no line over.
-    this.imgbg.onTap(() => this.isNew || this.nextContent(), 'harmless');
+    this.imgbg.onTap(() => this.isNew || this.nextContent(), isToldOnce ? 'again' : 'harmless');
     new Timeline(this, 24).track(this.lab_continue, { alpha: { 0: 1, 18: 0.45, 36: 1 } }).play({ loop: true });
     this.prefetch(speakersOf(kind));
     this.showContent();

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { DAY, setServerTime } from '@/core/clock';
+import { DAY, getTimeNow, setServerTime } from '@/core/clock';
 import { stage, storage } from '@/engine';
 import { ActStatus, gameData, hold, initGameData, isNewPlayer, isSessionLoaded, setVipLvAndExp } from '@/session';
 import { nowNextLayer, showAutoLayer, takeNextAutoLayer } from '../autoLayers';
@@ -13,6 +13,12 @@ import './FightValueLayer';
 const DIAO_CHAN = 1643511;
 
 beforeEach(freshGame);
+
+const mainScene = () => ({
+  centerUI: { visible: true, closeAllFolders() {}, CheckFunctionShow() {} },
+  mainUI: { openUI() {}, closeUI() {}, closeAllUI() {} },
+  fightLayer: { visible: true },
+});
 
 test('a level-up replaces the last, ignores taps for a second and ends by itself', () => {
   const tapBackdrop = () => tap(layerIsInStage('LevelUpLayer')?.imgbg);
@@ -101,7 +107,7 @@ test('the popups after login come in order, each once, and the sign-in once a da
   gameData.game.payinfo.set('{"90012":true}');
   ActStatus.set({ 17: true, 20: true });
   expect([pastLogin(), pastLogin()]).toEqual([['ChongZhiTipLayer', 'ActQRQDLayer'], ['ChongZhiTipLayer']]);
-  setServerTime(Date.now() + DAY);
+  setServerTime(getTimeNow() + DAY);
   expect(pastLogin()).toContain('ActQRQDLayer');
 });
 
@@ -128,13 +134,29 @@ test('a popup after login comes when nothing is in its way, so that none is clos
   expect(screenNames()).toEqual(['ActQRQDLayer']);
 });
 
+test('a new level waits for a finger that is busy, but not for ever', () => {
+  withGuide({ isComplete: true });
+  isSessionLoaded.set(true);
+  scene.gameLayer = mainScene();
+  const steadily = opened(goTo('GameTipLayer'));
+  const tapsUntilCelebrated = (level: number, pause: number) => {
+    let taps = 0;
+    for (; taps < 100 && !screenNames().includes('LevelUpLayer'); taps++) {
+      tap(steadily);
+      gameData.game.playerLv.set(level);
+      pass(pause);
+    }
+    return taps;
+  };
+  expect(tapsUntilCelebrated(30, 1000)).toBe(1);
+  pass(3300);
+  expect(tapsUntilCelebrated(31, 450)).toBe(23);
+});
+
 test('a new level shows over a quiet window, but not over generals, a reward or a fight in sight', () => {
   withGuide({ isComplete: true });
   isSessionLoaded.set(true);
-  const centerUI = { visible: true, closeAllFolders() {}, CheckFunctionShow() {} };
-  const mainUI = { openUI() {}, closeUI() {}, closeAllUI() {} };
-  const fightLayer = { visible: true };
-  scene.gameLayer = { centerUI, fightLayer, mainUI };
+  scene.gameLayer = mainScene();
   const isCelebrated = () => {
     pass(100);
     return screenNames().includes('LevelUpLayer');

@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { type Box, clock, DialogLayer, stage } from '@/engine';
+import { type Box, clock, DialogLayer, type Repeat, stage } from '@/engine';
 import { STAGE_DEPTH } from './layers';
 import { View } from './View';
 
@@ -39,9 +39,12 @@ export class Dialog extends View {
     this.close();
   }
 
-  /** A tap on the area closes it, but not the second half of the double tap that has opened it. */
-  protected closeOnTap(area: Box = this) {
-    area.onTap(() => this.isNew || this.closeDialog(), 'harmless');
+  /**
+   * A tap on the area closes it, but not the second half of the double tap that has opened it. With 'again' neither does
+   * any other of the quick taps that have led here: for what is shown only once.
+   */
+  protected closeOnTap(area: Box = this, repeat: Repeat = 'harmless') {
+    area.onTap(() => this.isNew || this.closeDialog(), repeat);
   }
 
   /**

@@ -37,11 +37,10 @@ function open(dialog: Dialog) {
   if (dialog.openEffect) return dialog.openEffect(() => dialog.onOpened());
   dialog.imgbg?.scale.set(BACKDROP_SCALE_OPENING);
   if (!DoNotHideUI.includes(dialog.name)) showMainScreen(false);
-  // One that opens beneath another leaves that in use.
-  if (dialogLayer.dialogs.at(-1) === dialog) dialogLayer.swallowsTaps = true;
+  dialogLayer.setGrowing(dialog, true);
   growFromCentre(dialog, () => {
     dialog.imgbg?.scale.set(BACKDROP_SCALE);
-    dialogLayer.swallowsTaps = false;
+    dialogLayer.setGrowing(dialog, false);
     dialog.onOpened();
   });
 }

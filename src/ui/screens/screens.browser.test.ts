@@ -122,6 +122,12 @@ describe('a dialog', () => {
     show('destroyed').destroy();
     tap(dialog.board);
     expect(tapped).toHaveBeenCalledTimes(3);
+    dialog.close();
+    const next = show('in its place');
+    next.onTap(tapped);
+    pass(250);
+    tap(next.board);
+    expect([dialog.destroyed, tapped.mock.calls.length]).toEqual([true, 3]);
   });
 
   test.each([{ hasEffects: true }, { hasEffects: false }])(
@@ -167,7 +173,7 @@ describe('a dialog', () => {
     const dialog = show('frame');
     const page = dialog.add(new View());
     const showError = vi.fn();
-    page.keepAsking(() => page.ask(CMD_STANDING, {}, { failed: showError }), [coins, granted(CMD_WISH)]);
+    page.keepAskingFor(CMD_STANDING, {}, { failed: showError }, [coins, granted(CMD_WISH)]);
     const wish = (answer: 'done' | 'failed', options?: AskOptions) => {
       ask(CMD_WISH, {}, {}, options);
       server.reply(CMD_WISH, answer);

@@ -142,7 +142,11 @@ export class WarMap extends Panel {
     this.ani_fight.visible = front !== undefined;
     if (!front) return;
     this.ani_fight.position.set(front.x, front.y - SWORDS_ABOVE);
-    this.centreOn(front, SCROLL_MS);
+  }
+
+  /** Leads to where the player's alliance fights, if it does. */
+  seekFront() {
+    if (this.ani_fight.visible) this.centreOn(this.ani_fight, SCROLL_MS);
   }
 
   centreOn({ x }: { x: number }, ms = 0) {
