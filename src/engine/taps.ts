@@ -5,16 +5,16 @@ import { clock } from './clock';
 /** From lifting a finger to pressing again: after that long, the player means what has come to lie there. */
 const PAUSE_MS = 600;
 /** The same for the very thing that he had last, which he need not look at anew. */
-const SHORT_PAUSE_MS = 400;
+const SHORT_PAUSE_MS = 360;
 /** So far a quick finger strays. */
 const REACH = 80;
 /** The refused tap in a row at which the player is told. */
 const PATIENCE = 3;
 
 /**
- * What a control does with taps that follow quickly on one place: `again` counts each that the same control gets,
- * `harmless` loses the player nothing, whatever he was tapping before. Any other acts on the first alone: by the next one,
- * something else may have come to lie beneath the finger.
+ * What a control does with taps that follow quickly on one place: `again` counts each, unless they began on something
+ * else that did not; `harmless` loses the player nothing, whatever he was tapping before. Any other acts on the first
+ * alone: by the next one, something else may have come to lie beneath the finger.
  */
 export type Repeat = 'again' | 'harmless';
 
@@ -25,18 +25,24 @@ interface Series {
   time: number;
   /** Before the latest press. */
   pause: number;
-  /** The first control that has acted. */
+  /** The first control that has acted, and what it was made for. */
   actor?: Box;
+  repeat?: Repeat;
+}
+
+/** What a tap gets the player: it differs when a cell shows another row, a button does something else, or a price rises. */
+interface Deed {
+  control: Box;
+  thing: unknown;
+  words: string;
+  /** Harmless taps since then. */
+  closings: number;
 }
 
 /** Two thumbs have one each. */
 let running: Series[] = [];
 let series: Series = { x: 0, y: 0, time: 0, pause: 0 };
-/**
- * What the player had last: a control that is drawn anew gets a new handler, and may have another price. He remembers it
- * while he closes what it has brought, but not while he taps his way through a longer show.
- */
-let last: { handler: () => void; words: string; closings: number } | undefined;
+let last: Deed | undefined;
 let refusals = 0;
 const impatienceListeners = new Set<() => void>();
 
@@ -70,14 +76,30 @@ export function endSeries() {
 /** Calls the listener when the player taps on although nothing counts. */
 export const onImpatience = (listener: () => void) => impatienceListeners.add(listener);
 
+/** By the cells of lists, which are used again and again. */
+export const shownItems = new WeakMap<Container, unknown>();
+
+const itemAround = (node: Container | null): unknown =>
+  node && (shownItems.has(node) ? shownItems.get(node) : itemAround(node.parent));
+
 /** All controls with a text have it under the same name. */
 const wordsOf = (node: Container): string =>
   node.visible ? [Reflect.get(node, 'text') ?? '', ...node.children.map(wordsOf)].join('') : '';
 
+const deedOf = (control: Box, handler?: () => void): Deed => ({
+  control,
+  thing: itemAround(control) ?? handler,
+  words: wordsOf(control),
+  closings: 0,
+});
+
+const isSame = (one: Deed, other?: Deed) =>
+  one.control === other?.control && one.thing === other.thing && one.words === other.words;
+
 export function admits(control: Box, handler?: () => void, repeat?: Repeat) {
   if (!series.actor || repeat === 'harmless') return true;
-  if (repeat === 'again' && series.actor === control) return true;
-  return series.pause >= SHORT_PAUSE_MS && last?.handler === handler && last?.words === wordsOf(control);
+  if (repeat === 'again' && (series.repeat === 'again' || series.actor === control)) return true;
+  return series.pause >= SHORT_PAUSE_MS && isSame(deedOf(control, handler), last);
 }
 
 /** Whether this tap counts. */
@@ -88,8 +110,9 @@ export function admitTap(control: Box, handler: () => void, repeat?: Repeat) {
     return false;
   }
   refusals = 0;
-  series.actor ??= control;
-  if (repeat !== 'harmless') last = { handler, words: wordsOf(control), closings: 0 };
+  if (!series.actor) Object.assign(series, { actor: control, repeat });
+  if (repeat !== 'harmless') last = deedOf(control, handler);
+  // He still has it in mind when he has closed what it brought, but not after tapping his way through a longer show.
   else if (last && ++last.closings > 1) last = undefined;
   return true;
 }

@@ -48,7 +48,7 @@ export class GangSkillLayer extends SkillView {
     };
     tab_list.onSelect = () => this.selectSkill(0);
     tab_list.select(GANG_SKILL_TYPE.TYPE_STUDY);
-    for (const [index, slot] of this.slots.entries()) btnAddClick(slot, () => this.selectSkill(index));
+    for (const [index, slot] of this.slots.entries()) btnAddClick(slot, () => this.selectSkill(index), 'harmless');
     btnAddClick(this.btn_lv, () => this.study(), 'again');
     this.watchAll([GongXianNum, gangInfo], () => this.draw());
     this.watch(TipRedPoints, () =>

@@ -40,11 +40,12 @@ export abstract class TimedBossView extends BossView {
   protected keepShowing<Standing extends BossStanding>(event: State<Standing | undefined>, ...red: TIP_TYPE[]) {
     event.set(undefined);
     this.watch(event, (standing) => this.updateUI(standing));
-    btnAddClick(this.btn_tiaozhan2, () => {
+    const act = () => {
       const { uiType, isClaimed } = event.get() ?? {};
       if (uiType === TYPE_已开启) this.attack();
       else if (uiType === TYPE_待领取 && !isClaimed && !this.isOpening) this.claim();
-    });
+    };
+    btnAddClick(this.btn_tiaozhan2, act, 'harmless');
     this.lab_lasttime.askAgain = this.lab_fightcd.askAgain = this.keepAsking(
       (how) => this.sendInfoCmd(how),
       [signs(...red)],

@@ -74,6 +74,7 @@ export class NewTaskExLayer extends GuideView implements Guide {
     if (kind === undefined || !info || info.openui.includes(kind) || this.askedStories.has(kind)) return;
     this.askedStories.add(kind);
     showGameGuide(kind, undefined, {
+      isToldOnce: true,
       onOpen: () => {
         info.openui.push(kind);
         this.SaveData();

@@ -74,7 +74,7 @@ export class RankLayer extends RankView {
       tab.text = title;
       tab.selected = type === this.curType;
       tab.img_red.visible = !getRankPointByType(type);
-      tab.onTap(() => this.clickRank(type));
+      tab.onTap(() => this.clickRank(type), 'harmless');
     });
   }
 

@@ -82,7 +82,7 @@ export class ZsfbLayer extends ZsfbView {
     btnAddClick(this.btn_right, () => this.turnList(1), 'again');
     btnAddClick(this.btn_rank, () => popUp(UI_Name_ZsfbRank));
     btnAddClick(this.btn_shop, () => popUp(UI_Name_ZsfbShop));
-    for (const [index, name] of this.difficulties.entries()) name.onTap(() => this.clickDif(index + 1));
+    for (const [index, name] of this.difficulties.entries()) name.onTap(() => this.clickDif(index + 1), 'harmless');
     this.watch(TipRedPoints, () => {
       this.img_red.visible = getIsRed(TIP_TYPE.TYPE_ZSFB_SHOP);
     });
@@ -133,7 +133,7 @@ export class ZsfbLayer extends ZsfbView {
     const stage = this.selectStage;
     this.lst_stage.fill(this.stages, (tile, row) => {
       tile.show(row, { star: starsOf(row.id), isSelected: row === stage, isOpen: isOpen(row) });
-      tile.onTap(() => this.clickBg(row));
+      tile.onTap(() => this.clickBg(row), 'harmless');
     });
     this.img_detail.visible = stage !== undefined;
     this.img_title.skin = stage?.wordbullet ?? '';

@@ -3,7 +3,7 @@ import { DAY, getTimeNow, setServerTime, startOfServerDay } from '@/core/clock';
 import { Command, int32, part } from '@/core/net';
 import { PRIVILEGE } from '@/core/privileges';
 import type { ClaimState } from '@/core/rewards';
-import { type Box, type Repeat, stage } from '@/engine';
+import { type Box, List, type Repeat, stage } from '@/engine';
 import { setVipLvAndExp, vipLimit } from '@/session';
 import { apply } from '@/session/line';
 import { fakeServer } from '@/session/line/testing';
@@ -101,12 +101,28 @@ describe('of quick taps on one place', () => {
   test('the same thing can soon be had again, but what has come to lie there only after a longer pause', () => {
     const [buy, other] = [put('buy'), put('other')];
     expect(every(450, buy, other, buy)).toBe('buy buy');
-    tapAt(buy);
-    pass(450);
-    // A row's button that now shows the next row.
-    btnAddClick(buy, () => done.push('next'));
-    expect(every(450, buy, buy)).toBe('buy');
-    expect(every(450, buy)).toBe('next');
+    // The button stays, but the price or the row may change.
+    const list = stage.add(new List(() => new TextButton('', 'gold', { anchor: 0 }), { width: 164, height: 64 }));
+    const sell = (ids: number[], afterwards: number[], price = 'buy') =>
+      list.fill(
+        ids.map((id) => ({ id })),
+        (row, { id }) => row.offer(price, 'gold', () => done.push(String(id)) && sell(afterwards, afterwards, price)),
+      );
+    const first = () => list.cellAt(0) as Box;
+    const tapTwice = (change?: () => void) => {
+      for (const after of [change, undefined]) {
+        for (const event of ['down', 'up'] as const) point(event, first());
+        after?.();
+        pass(450);
+      }
+      pass(600);
+      return done.splice(0);
+    };
+    sell([1, 2], [1, 2]);
+    expect(tapTwice()).toEqual(['1', '1']);
+    expect(tapTwice(() => sell([1, 2], [1, 2], 'dearer'))).toEqual(['1']);
+    sell([1, 2], [2]);
+    expect(tapTwice()).toEqual(['1']);
   });
 
   test('a finger that strays on a button and a second thumb change nothing', () => {
