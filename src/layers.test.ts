@@ -68,7 +68,8 @@ test('no list that the login shares is taken apart: all of it would be fetched b
 
 // Put as if by a tap, a question that is refused would be asked again because of the refusal, for ever.
 test('whatever a view keeps asking is asked in the manner that it is told', () => {
-  const deaf = Object.entries(sources).filter(([, code]) => /\b(keepAsking|whenOutdated)\(\s*\(\)/.test(code));
+  const isDeaf = /\b(keepAsking|whenOutdated|followActivity|followStage)\([^()]*\(\) =>/;
+  const deaf = Object.entries(sources).filter(([, code]) => isDeaf.test(code));
   expect(deaf.map(([file]) => file)).toEqual([]);
 });
 

@@ -19,7 +19,7 @@ export interface Avatar {
 
 export interface RedPoint {
   display?: boolean | number;
-  /** Which of its slots or entries have one too. */
+  /** The slots or entries behind it that have a red point too. */
   on?: number[];
   value?: number | number[];
   num?: number;
@@ -49,7 +49,7 @@ export interface MainTask {
 
 export interface OnlineReward {
   curid: number;
-  /** Milliseconds to wait; -1 when there is none. */
+  /** Milliseconds until it is ripe; -1 when no gift is left. */
   resttime: number;
 }
 

@@ -28,14 +28,14 @@ export function autoLayer(name: Step, isDue: () => boolean, onTurn?: () => void)
 export const nowNextLayer = state<Step | typeof screens.UI_Name_NULL>(() => screens.UI_Name_NULL);
 
 /** The player may have come upon a popup by himself, and need not see it again. */
-const seen = state<readonly string[]>(() => []);
-openingListeners.add((name) => seen.update((names) => [...names, name]));
+const seen = state(() => new Set<string>());
+openingListeners.add((name) => seen.get().add(name));
 
 /** Moves past the next popup that is due, and names it. */
 export function takeNextAutoLayer(): Step | undefined {
   const next = nowNextLayer.get();
   if (next === screens.UI_Name_NULL || isNewPlayer.get()) return undefined;
-  const due = STEPS.slice(STEPS.indexOf(next)).find((name) => !seen.get().includes(name) && rules.get(name)?.isDue());
+  const due = STEPS.slice(STEPS.indexOf(next)).find((name) => !seen.get().has(name) && rules.get(name)?.isDue());
   nowNextLayer.set((due && STEPS[STEPS.indexOf(due) + 1]) ?? screens.UI_Name_NULL);
   if (due) rules.get(due)?.onTurn?.();
   return due;

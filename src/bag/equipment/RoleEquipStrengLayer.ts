@@ -32,8 +32,6 @@ declare module '@/ui/screens' {
   }
 }
 
-const YELLOW_FONT1 = '#ffd200';
-
 const MASTERS = {
   [EQUIPMAKE_TYPE.TYPE_STRENG]: {
     title: 'word/zhuangbeiqianghua.png',
@@ -117,7 +115,7 @@ export class RoleEquipStrengLayer extends Dialog {
   );
   readonly img_silver = this.img_streng.add(new Picture('', { x: 84, width: 36, height: 36, anchor: 0.5 }));
   readonly lab_costgold = this.img_streng.add(new Label('', { ...LOOK.light, x: 110, anchor: [0, 0.5] }));
-  readonly lab_curgold = this.img_streng.add(new Label('', { ...LOOK.light, color: YELLOW_FONT1, anchor: [0, 0.5] }));
+  readonly lab_curgold = this.img_streng.add(new Label('', { ...LOOK.light, color: COLOR.yellow, anchor: [0, 0.5] }));
   readonly btn_autostreng = this.img_streng.add(new TextButton(texts.TEXT_EQUIP_YJQH, 'gold', { x: 472, width: 224 }));
   readonly lab_refinetip = this.add(
     new Label(texts.TEXT_EQUIP_TIP2, { ...LOOK.heading, color: COLOR.faint, x: 320, y: 868, anchor: 0.5 }),
@@ -216,7 +214,7 @@ export class RoleEquipStrengLayer extends Dialog {
     const { costNum, realCost, lab_costgold, lab_curgold } = this;
     const silver = gameData.game.silverNum.get();
     lab_costgold.text = realCost && costNum >= 0 ? formatNum(costNum) : '-';
-    lab_costgold.color = silver < costNum || costNum < 0 ? COLOR.alarm : YELLOW_FONT1;
+    lab_costgold.color = silver < costNum || costNum < 0 ? COLOR.alarm : COLOR.yellow;
     lab_curgold.text = `/${formatNum(silver)}`;
     lab_curgold.x = lab_costgold.x + lab_costgold.textWidth;
   }

@@ -146,7 +146,7 @@ export const shibingjiexiaohao2 = (adv: number, symbasecost: number, symgrowthco
   floor(symbasecost + symgrowthcost * (0.5 + 0.1 * adv));
 /** Diamonds to reset the soldiers' level. */
 export const shibingjiangjituihuqhuafei = () => 1;
-/** Diamonds to take back one of their advances. */
+/** Diamonds to take back an advance of the soldiers. */
 export const shibingtuijietuihuqhuafei = () => 1;
 
 // Runes
@@ -163,10 +163,10 @@ export const lingfushengjihaufei = (lv: number, lvbasecost: number, lvgrowthcost
 /** Items for the next rune advance. */
 export const lingfujinjiehuafei = (adv: number, adbasecost: number, adgrowthcost: number) =>
   adbasecost + adgrowthcost * adv;
-/** What undoing that gives back. */
+/** What undoing a rune's advance gives back. */
 export const lingfutuijie = (adv: number, degadbasecost: number, degenerationnum: number) =>
   degadbasecost + adv * degenerationnum;
-/** Diamonds to do so. */
+/** Diamonds to take back an advance of a rune. */
 export const lingfutuihuqhuafei = () => 1;
 
 // Relics

@@ -7,13 +7,13 @@ const { floor, max, min, round } = Math;
 export const tongguanguanqiaID = () => 1035;
 /** VIP level that allows auto battle earlier. */
 export const zidongzhandouvip = () => 6;
-/** Fights may be skipped from this level on ... */
+/** From this player level on, fights can be skipped. */
 export const tiaoguozhandoudengji = () => 26;
-/** ... or from this VIP level. */
+/** A VIP of this level can skip fights earlier. */
 export const tiaoguozhandouvip = () => 6;
 /** The stage from which sweeping is offered. */
 export const saodanggongnengchuxianguanka = () => 1021;
-/** Whoever stays away for more hours earns nothing further. */
+/** For how many hours of absence a player earns at the most. */
 export const lixianshouyi = (vipLevel: number) => (vipLevel >= 7 ? 12 : 6);
 /** Seconds on the clock of a duel. */
 export const fubenzhandoushijian = () => 60;
@@ -45,7 +45,7 @@ export const jingjichanggoumaishuaxinjiage = () => 5;
 export const yongwuchanggoumaicishushangxian = () => 10;
 /** What the n-th extra valour duel of a day costs. */
 export const yongwuchanggoumaicishuhaufei = (n: number) => 3 + n;
-/** The same on the divine-might ladder. */
+/** What the n-th extra challenge of the divine-might ladder costs. */
 export const sehnweichanggoumaicishuhaufei = (n: number) => 3 + n;
 /** Price of the n-th refresh of valour-duel opponents. */
 export const yongwuchangshuaxinduishouhaufei = (n: number) => min(max(2 * (n - 11), 0), 10);
@@ -80,11 +80,10 @@ export const lianmengjinengshengji = (level: number, consume: number) => round(c
 export const lianmengzhaomuhuafei = () => 15;
 /** Only members of this level march to the cross-server war. */
 export const kuaifuzhandengjixianzhi = () => 50;
-/** How many days its season has. */
+/** How many days a season of the cross-server war has. */
 export const kuafuzhansaijishijian = () => 7;
 /** Price of 10000 war funds. */
 export const lianmengzhanbuchongzijinbilv = () => 20;
-
 /** Blood-war challenges a day. */
 export const xinmengzhanmeiritiaozhancishu = () => 10;
 /** Price of the n-th bought blood-war challenge. */
@@ -161,6 +160,7 @@ export const quanfuliaotiandengjixianzhi = () => 20;
 export const quanfulaiotianvipdengji = () => 11;
 /** World-chat messages a day for everybody else. */
 export const quanfuliaotianmianfeicishu = () => 2;
+
 // City
 
 /** Price of a levy token. */
@@ -173,6 +173,7 @@ export const yijianzhengshoutiaojian2 = () => 50;
 export const huangbangmeirishangxiancishu = () => 10;
 /** When bounties are posted, as JSON text of hour/minute/second. */
 export const huangbangshuaxinshijian = () => JSON.stringify(['08/00/00', '12/00/00', '20/00/00']);
+
 // Activities
 
 /** The growth fund is sold from this VIP level on. */
@@ -181,7 +182,7 @@ export const chengzhangjijinvip = () => 12;
 export const chengzhangjijinhuafei = () => 1000;
 /** Price of the next silver exchange. */
 export const duihuanqianbi = (done: number) => 30 * min(1 + floor(0.1 * (done + 1)), 20);
-/** The same for hero experience. */
+/** What hero experience costs in the next exchange. */
 export const duihuanwujiangjingyan = (done: number) => duihuanqianbi(done);
 /** VIP level needed for the first investment plan. */
 export const zizhushangguvipdengji1 = () => 11;
@@ -195,7 +196,6 @@ export const zizhushangguvipdengji2 = () => 12;
 export const zizhushangguhuafei2 = () => 20000;
 /** Advertised return of the second investment plan. */
 export const zizhushangguzonghuode2 = () => 300000;
-
 /** The wheel's free spins each day. */
 export const huanlezhuanpanmeirichongzhicishu = () => 10;
 /** Diamonds to spend to enter the spending rank. */

@@ -12,7 +12,7 @@ export interface EquipRecord {
 export type EquipSlots = readonly (EquipRecord | -1)[];
 
 export interface HeroRecord {
-  /** Negative for an empty slot; absent where he is shown as he would be. */
+  /** Negative for an empty slot; absent where a screen shows what would become of him. */
   uniqueid?: number;
   heroid: number;
   lv: number;
