@@ -33,7 +33,7 @@ export const STAGE_POWER: Anchors = {
   15: 200000,
   25: 375000,
   45: 625000,
-  75: 1050000,
+  75: 980000,
   100: 1420000,
   150: 2330000,
   170: 3050000,
@@ -60,5 +60,8 @@ export const STAGE_PLAYER_EXP: Anchors = {
   625: 3000000,
 };
 
-/** Experience to the next level from level 15 on; the first levels are fixed steps. */
-export const PLAYER_LEVEL_COST: Anchors = { 15: 45000, 20: 70000, 30: 150000, 40: 380000, 50: 800000, 149: 1826992030 };
+/**
+ * Experience to the next level from level 15 on; the first levels are fixed steps. Level 40 opens the sixth general's place:
+ * were the way there dearer, who has drawn badly would stand before stage 60 for a day, with silver that nothing takes.
+ */
+export const PLAYER_LEVEL_COST: Anchors = { 15: 45000, 20: 70000, 30: 150000, 40: 220000, 50: 800000, 149: 1826992030 };

@@ -4,7 +4,7 @@ import { TALISMAN } from '@/core/bag/runes';
 import { CURRENCIES } from '@/core/currencies';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
-import { type TableName, type TablePath, tableRows } from '@/core/tables';
+import { type RowNamed, type TableName, type TablePath, tableRows } from '@/core/tables';
 import { BREAKTHROUGH, HERO_AWAKENING } from '@/growth/awakening';
 import { TALLY } from '@/relics/barracks/rules';
 import { EQUIPMENT, HEROES } from '@/summon/draws';
@@ -125,72 +125,71 @@ const OFFERS: Offer[] = [
   ),
 ].filter(({ price }) => price > 1);
 
-/** By table: what grows with the effort (a place, marked by -, falls), then the fields that tell its ladders apart. */
-const LADDERS: Partial<Record<TableName, string>> = {
-  achievement: 'level group',
-  actcompetition: '-rank daynum',
-  actcostrank: '-rank',
-  actgradefund: 'donum',
-  actjinrirecharge: 'donum group',
-  actonline: 'donum',
-  actsevenday: 'finishref finish finishref.1',
-  actsevensignreward: 'daynum',
-  actsignreward: 'daynum',
-  actsinglecharge: 'donum',
-  acttotalcharge: 'donum group',
-  arenareward: '-rankingmin',
-  battlefieldbossreward: '-rankmin week bossid',
-  collectionreward: 'condition',
-  curdlebattle: 'difficulty rank',
-  guardreward: '-rankingmin',
-  insurgencykillreward: 'killnum',
-  insurgencyreward: '-rank',
-  legend: 'id',
-  levy: 'level',
-  newunionastrideepersonalreward: '-ranking',
-  newunionastridereward: 'condition',
-  newunionastriderankreward: '-ranking',
-  newunionbattlepersonalreward: '-ranking',
-  pagoda: 'level',
-  passreward: 'layer',
-  position: 'sortid',
-  qfzbrankreward: '-ranktype',
-  seizeachievement: 'fref',
-  sprintpackage: 'condition',
-  toattack: 'fref',
-  tournamentrankreward: '-rankingmin',
-  tournamentshenweireward: '-rankingmin',
-  tournamentsignreward: 'condition',
-  txdyrankreward: '-ranktype',
-  unionboss: 'level',
-  unionpatrol: 'id',
-  unionstagereward: 'stagecondition',
-  worldbossreward: '-rankingmin',
-};
+interface Ladder<Row> {
+  /** What grows with the effort: a place, which falls, is negated. */
+  effort(row: Row): number;
+  /** For a table of several ladders: which of them a row belongs to. */
+  within?(row: Row): unknown;
+}
+
 /** The one goal of the carnival that is a place. */
 const ARENA_PLACE = 26;
 
+const LADDERS: { [Table in TableName]?: Ladder<RowNamed<Table>> } = {
+  achievement: { effort: ({ level }) => level, within: ({ group }) => group },
+  actcompetition: { effort: ({ rank }) => -rank, within: ({ daynum }) => daynum },
+  actcostrank: { effort: ({ rank }) => -rank },
+  actgradefund: { effort: ({ donum }) => donum },
+  actjinrirecharge: { effort: ({ donum }) => donum, within: ({ group }) => group },
+  actonline: { effort: ({ donum }) => donum },
+  actsevenday: {
+    effort: ({ finish, finishref: [target = 0] }) => (finish === ARENA_PLACE ? -target : target),
+    within: ({ finish, finishref }) => [finish, finishref[1]],
+  },
+  actsevensignreward: { effort: ({ daynum }) => daynum },
+  actsignreward: { effort: ({ daynum }) => daynum },
+  actsinglecharge: { effort: ({ donum }) => donum },
+  acttotalcharge: { effort: ({ donum }) => donum, within: ({ group }) => group },
+  arenareward: { effort: ({ rankingmin }) => -rankingmin },
+  battlefieldbossreward: { effort: ({ rankmin }) => -rankmin, within: ({ week, bossid }) => [week, bossid] },
+  collectionreward: { effort: ({ condition }) => condition },
+  curdlebattle: { effort: ({ difficulty }) => difficulty, within: ({ rank }) => rank },
+  guardreward: { effort: ({ rankingmin }) => -rankingmin },
+  insurgencykillreward: { effort: ({ killnum }) => killnum },
+  insurgencyreward: { effort: ({ rank }) => -rank },
+  legend: { effort: ({ id }) => id },
+  levy: { effort: ({ level }) => level },
+  newunionastrideepersonalreward: { effort: ({ ranking }) => -ranking },
+  newunionastridereward: { effort: ({ condition }) => condition },
+  newunionastriderankreward: { effort: ({ ranking }) => -ranking },
+  newunionbattlepersonalreward: { effort: ({ ranking }) => -ranking },
+  pagoda: { effort: ({ level }) => level },
+  passreward: { effort: ({ layer }) => layer },
+  position: { effort: ({ sortid }) => sortid },
+  qfzbrankreward: { effort: ({ ranktype }) => -ranktype },
+  seizeachievement: { effort: ({ fref: [target = 0] }) => target },
+  sprintpackage: { effort: ({ condition }) => condition },
+  toattack: { effort: ({ fref }) => fref },
+  tournamentrankreward: { effort: ({ rankingmin }) => -rankingmin },
+  tournamentshenweireward: { effort: ({ rankingmin }) => -rankingmin },
+  tournamentsignreward: { effort: ({ condition }) => condition },
+  txdyrankreward: { effort: ({ ranktype }) => -ranktype },
+  unionboss: { effort: ({ level }) => level },
+  unionpatrol: { effort: ({ id }) => id },
+  unionstagereward: { effort: ({ stagecondition }) => stagecondition },
+  worldbossreward: { effort: ({ rankingmin }) => -rankingmin },
+};
+
 /** The steps of a table's ladders that pay less than the one before. */
-function stepsDown([table, ladder]: [string, string]) {
-  const [effort = '', ...by] = ladder.replace('-', '').split(' ');
-  const valueAt = (row: AnyRow, path: string) => {
-    const [field = '', slot = 0] = path.split('.');
-    const value = Number(listed(row[field])[Number(slot)]);
-    expect(value, `${table}.${path}`).not.toBeNaN();
-    return value;
-  };
-  const reached = (row: AnyRow) => {
-    const isPlace = ladder.startsWith('-') || row.finish === ARENA_PLACE;
-    return isPlace ? -valueAt(row, effort) : valueAt(row, effort);
-  };
+function stepsDown([table, { effort, within }]: [string, Ladder<AnyRow>]) {
   const paid: Record<string, number> = {};
   return rowsOf(`res/json/${table}.json` as TablePath)
-    .toSorted((a, b) => reached(a) - reached(b))
+    .toSorted((a, b) => effort(a) - effort(b))
     .filter((row) => {
-      const key = String(by.map((path) => valueAt(row, path)));
-      const before = paid[key] ?? 0;
-      paid[key] = worthOfRow(row);
-      return paid[key] < before;
+      const ladder = String(within?.(row));
+      const before = paid[ladder] ?? 0;
+      paid[ladder] = worthOfRow(row);
+      return paid[ladder] < before;
     })
     .map(({ id }) => `${table} ${id} pays less than the step before`);
 }
@@ -230,7 +229,7 @@ test('discounts save, prices agree and ladders rise', () => {
       if (price < usual && price >= worth) return `${name} saves nothing`;
       return usual > 3 * worth || worth > 3 * usual ? `${name} cost three times as much elsewhere` : [];
     }),
-    ...Object.entries(LADDERS).flatMap(stepsDown),
+    ...(Object.entries(LADDERS) as [string, Ladder<AnyRow>][]).flatMap(stepsDown),
   ];
   expect(new Set(complaints)).toEqual(new Set(Object.keys(EXCEPTIONS)));
 

@@ -76,7 +76,7 @@ test('every name has its screen, and none takes an argument that was never meant
 
 test.each([
   ['the gift for the first name', () => popUp(names.UI_Name_FreeVip)],
-  ['a story', () => showGameGuide(1033)],
+  ['the story of a first visit', () => showGameGuide(1033, undefined, { isToldOnce: true })],
   ['the window with its cross beneath the plus', () => popUp(names.UI_Name_Arena_AddTimes)],
 ])('%s is not passed over by the quick taps that have led there', async (_, open) => {
   await freshGame();

@@ -64,7 +64,7 @@ const TAB_ORDER: readonly number[] = [
   ACT.TYPE_江东富商,
 ];
 const NEVER_LISTED: readonly number[] = [ACT.TYPE_七日狂欢, ACT.TYPE_敲敲乐, ACT.TYPE_七日盛宴, ACT.TYPE_欢乐转盘];
-/** The order of the main screen's activity grid, highest first. */
+/** Where an activity's icon stands on the main screen: the highest first. */
 const GRID_RANKS: Record<number, number> = {
   [ACT.TYPE_开服竞赛]: 500,
   [ACT.TYPE_七日狂欢]: 490,

@@ -88,7 +88,7 @@ const BOSS_RANKS: Band[] = [
   [21, 50, 600, 50, 400000],
 ];
 
-/** Each bride, and the general whose presence in the line-up adds damage against her. */
+/** Each bride with the hero of her heart: a line-up that brings him hurts her more. */
 const BRIDES = [
   ['sunshangxiang', 'liubei'],
   ['daqiao', 'sunce'],

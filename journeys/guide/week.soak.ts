@@ -21,10 +21,8 @@ const PATIENCE = 2;
 const TRIES = 3;
 /** Red points have piled up, and he looks after them without having been beaten. */
 const GROWS_EVERY = 10 * MINUTE;
-/** A victory that has cost his side so much of its HP has been a close one. */
-const CLOSE = 0.4;
-/** Silver that is left over means that nothing had to be chosen. */
-const TREASURE = 1_000_000;
+/** A victory that has left his side less than this of its HP has been a close one. */
+const CLOSE = 0.5;
 /** The smallest recharge and a month card: 36 yuan. */
 const LITTLE = [90012, 90001];
 const DAYS = Number(process.env.DAYS ?? 7);
@@ -49,9 +47,11 @@ export const measure: Measure = async () => {
   const player = new Diligent(client);
   const first = { close: Infinity, loss: Infinity, arena: Infinity, alliance: Infinity };
   const hold = { since: 0, longest: 0, first: 0 };
-  const seen = { close: 0, byOrder: 0, byGrowth: 0, visitsAlone: 0, visitsRich: 0 };
+  const seen = { close: 0, byOrder: 0, byGrowth: 0, visitsAlone: 0 };
   /** Summed over his defeats: the chance of winning as he stood, and in a better order. */
   const chances = { unchanged: 0, regrouped: 0 };
+  /** Summed over his visits: the share of his silver that is left over. Where that is much, nothing had to be chosen. */
+  let unspent = 0;
   let now = 0;
 
   function pass(ms: number) {
@@ -104,6 +104,7 @@ export const measure: Measure = async () => {
   const lostInGuide = range(1, GUIDE.stages).filter(() => !player.fight().won).length;
 
   for (const [begins, lasts] of VISITS) {
+    const spentBefore = player.silverSpent;
     pass(begins - now);
     let defeats = 0;
     let grownAt = -Infinity;
@@ -128,7 +129,7 @@ export const measure: Measure = async () => {
     pass(begins + lasts - now);
     const place = client.peek((asker) => rankingOf(asker, RANK_TYPE.TYPE_ROUND)?.self.rank ?? 1);
     if (place === 1 || place === client.peek(locals).length) seen.visitsAlone++;
-    if (player.silver > TREASURE) seen.visitsRich++;
+    unspent += player.silver / (player.silver + player.silverSpent - spentBefore);
     const { close, byOrder, byGrowth } = seen;
     tell(
       `place ${place}; silver ${player.silver}, spent ${player.silverSpent}; ${close} close, lost and then won: ${byOrder} in another order, ${byGrowth} grown`,
@@ -144,7 +145,7 @@ export const measure: Measure = async () => {
     'week: until the alliance opens, hours': { value: first.alliance / HOUR, goal: 60 },
     'week: longest time on one stage, hours': { value: hold.longest / HOUR, goal: 24 },
     'week: visits without a rival ahead and one behind': { value: seen.visitsAlone, goal: 0 },
-    'week: visits that leave a million silver over': { value: seen.visitsRich, goal: 3 },
+    'week: share of his silver that a visit leaves over': { value: unspent / VISITS.length, goal: 0.05 },
     'week: chance after a defeat, unchanged / in a better order': {
       value: chances.unchanged / chances.regrouped,
       goal: 0.9,

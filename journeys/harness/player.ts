@@ -144,16 +144,23 @@ export class Player {
     });
   }
 
-  /** Taps on where a control is, four times in a second of the game's time, whatever comes to lie there. */
+  /**
+   * Taps on where a control is, four times in a second of the game's time, whatever comes to lie there. The finger strays
+   * across the control, and a second thumb taps a corner in between.
+   */
   async tapOn(path: string, times: number) {
     await this.settle();
     await this.setPace(0);
     const { x, y, width, height } = await this.waitFor(path);
-    for (let tap = 0; tap < times; tap++) {
+    const click = async (x: number, y: number) => {
       await this.frames(1);
-      await this.page.mouse.click(x + width / 2, y + height / 2);
+      await this.page.mouse.click(x, y);
       await this.until('the answer', async () => !(await this.page.evaluate(() => window.game.isBusy())));
-      await this.pass(250);
+      await this.pass(125);
+    };
+    for (let tap = 0; tap < times; tap++) {
+      await click(x + width * (0.5 + (tap % 3) * 0.2), y + height / 2);
+      await click(4, 4);
     }
     await this.setPace(1);
   }

@@ -160,7 +160,9 @@ export class Hostile {
     for (const [what, num] of after) {
       if (num !== before.get(what) && !(Number.isSafeInteger(num) && num >= 0)) this.report(`leaves ${num} of ${what}`);
     }
-    return { isGranted, after, hasGained: hasMore(after, before), hasPaid: hasMore(before, after) };
+    const [hasGained, hasPaid] = [hasMore(after, before), hasMore(before, after)];
+    if (command.isQuestion && (hasGained || hasPaid)) this.report('is no mere question');
+    return { isGranted, after, hasGained, hasPaid };
   }
 
   private inspectSlice(name: string, json: string, before: string) {

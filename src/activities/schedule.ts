@@ -3,7 +3,7 @@ import { getJsonDataById } from '@/core/tables';
 
 const activityRow = (type: number) => getJsonDataById(res.Json.JSON_ActControl, 'type', type);
 
-/** An activity's beginning and end, each as year, month, day and time of day; empty when it has no row. */
+/** When an activity begins and ends, each as `[year, month, day, time]`; empty when it has no row. */
 export function getActionDate(type: number): string[][] {
   const row = activityRow(type);
   return row ? [row.begintime, row.endtime].map((time) => time.split(/[-#]/)) : [];

@@ -9,6 +9,7 @@ import { fakeServer } from '@/session/line/testing';
 import { CMD_FRIEND_ISFRIEND } from '@/social/friends/messages';
 import type { TextButton } from '@/ui/kit/buttons';
 import { goTo } from '@/ui/kit/navigation';
+import { layerIsInStage } from '@/ui/screens';
 import { freshGame, opened, pass, tap, tapOn, toasts } from '@/ui/testing';
 import { SortMember, withOffice } from './members/roll';
 import * as m from './messages';
@@ -118,6 +119,21 @@ test('a double tap decides on one applicant, and changes an office once, however
   server.reply(m.CMD_GANG_CHANGE_OFFICAL, { pid: 1, office: GANG_OFFICAL_TYPE.TYPE_副盟主 });
   tapOn(btn_other);
   expect([btn_other.text, server.requests(m.CMD_GANG_CHANGE_OFFICAL)]).toEqual(['降为成员', []]);
+});
+
+test('whoever was taken in is listed once the applications are closed', () => {
+  const server = fakeServer();
+  gameData.game.gangOffical.set(GANG_OFFICAL_TYPE.TYPE_盟主);
+  const manager = opened(goTo('GangManagerLayer'));
+  const members = range(1, 2).map(
+    (pid) => ({ pid, offical: 0, head: '', timeinfo: { type: 0 } }) as unknown as m.GangMember,
+  );
+  server.reply(m.CMD_GANG_MEMBERS, { members: members.slice(1) });
+  tap(manager.btn_apply);
+  opened(layerIsInStage('GangApplyLayer')).closeDialog();
+  pass(400);
+  server.reply(m.CMD_GANG_MEMBERS, { members });
+  expect([manager.list_array.list.length, server.requests(m.CMD_GANG_MEMBERS)]).toEqual([2, []]);
 });
 
 test('a level that is empty or 0 is saved as 1', () => {

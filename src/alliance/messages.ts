@@ -64,6 +64,7 @@ const WORDING_REFUSALS = { failed: 2, tooLong: 3, noRight: 4, illegalCharacters:
 
 /** With the blood war's number, its `XMZ_STATE` and its start. */
 export const CMD_GANG_INFO = command(Command.CMD_GANG_INFO, {
+  isQuestion: true,
   outcomes: {
     done: [1, { gang, bloodWar: jsonPartial<{ num: number }>(), state: int32, startTime: int64 }],
     failed: 2,
@@ -71,6 +72,7 @@ export const CMD_GANG_INFO = command(Command.CMD_GANG_INFO, {
 });
 
 export const CMD_GANG_LIST = command(Command.CMD_GANG_LIST, {
+  isQuestion: true,
   request: { keyword: string, ...page },
   outcomes: { done: [1, { listing: json<Listing<ListedGang>>() }], failed: 2, noRight: 3 },
 });
@@ -100,6 +102,7 @@ export const CMD_GANG_CHANGE_NAME = command(Command.CMD_GANG_CHANGE_NAME, {
 });
 
 export const CMD_GANG_MEMBERS = command(Command.CMD_GANG_MEMBERS, {
+  isQuestion: true,
   outcomes: { done: [1, { members: jsonList<GangMember>() }], failed: 2 },
 });
 
@@ -144,6 +147,7 @@ export const CMD_GANG_CHANGE_OFFICAL = command(Command.CMD_GANG_CHANGE_OFFICAL, 
 });
 
 export const CMD_GANG_APPLY_LIST = command(Command.CMD_GANG_APPLY_LIST, {
+  isQuestion: true,
   request: page,
   outcomes: { done: [1, { listing: json<Listing<Applicant>>() }], failed: 2, noRight: 3 },
 });
@@ -168,6 +172,7 @@ export interface DonationRecord {
 const claimed = jsonList<number>();
 
 export const CMD_GANG_FINANCE_INFO = command(Command.CMD_GANG_FINANCE_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { record: json<DonationRecord>(), claimed }], failed: 2 },
 });
 
@@ -210,6 +215,7 @@ export type SkillLevels = Record<number, number | undefined>;
 const levels = jsonPartial<SkillLevels>();
 
 export const CMD_GANG_SKILL_INFO = command(Command.CMD_GANG_SKILL_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { unused: string, caps: levels, studied: levels }], failed: 2 },
 });
 
@@ -239,6 +245,7 @@ export interface StrongestGang {
 }
 
 export const CMD_GANG_BEST_INFO = command(Command.CMD_GANG_BEST_INFO, {
+  isQuestion: true,
   outcomes: {
     done: [1, { getDay: int32, strongest: json<StrongestGang>(), json: boxes, canMobai: bool }],
     failed: 2,

@@ -28,16 +28,18 @@ export const XMZ_STATE = { notBegun: 0, day1: 2, night1: 3, day2: 5, night2: 6, 
 export const isBloodWarRunning = (state: number | undefined) =>
   state === XMZ_STATE.day1 || state === XMZ_STATE.day2 || state === XMZ_STATE.day3;
 
-const phase = { outcomes: { done: [1, { phase: int32 }], failed: 2 } } as const;
+const phase = { isQuestion: true, outcomes: { done: [1, { phase: int32 }], failed: 2 } } as const;
 export const CMD_GANG_BATTLE_LITTLE_INFO = command(Command.CMD_GANG_BATTLE_LITTLE_INFO, phase);
 export const CMD_GANG_BATTLE_SERVER_LITTLE_INFO = command(Command.CMD_GANG_BATTLE_SERVER_LITTLE_INFO, phase);
 
 /** It opens in `nexttime` seconds. */
 const wait = json<{ nexttime: number }>();
 export const CMD_GANG_BATTLE_OPEN = command(Command.CMD_GANG_BATTLE_OPEN, {
+  isQuestion: true,
   outcomes: { done: 1, notYet: [2, { wait }], noAlliance: 3, failed: 4 },
 });
 export const CMD_GANG_BATTLE_SERVER_OPEN = command(Command.CMD_GANG_BATTLE_SERVER_OPEN, {
+  isQuestion: true,
   outcomes: { done: 1, notYet: [2, { wait }], failed: 4, rankTooLow: 8, notQualified: 9 },
 });
 
@@ -48,5 +50,6 @@ export interface SeasonGate {
 
 const season = json<SeasonGate>();
 export const CMD_NEW_GANG_BATTLE_OPENINFO = command(Command.CMD_NEW_GANG_BATTLE_OPENINFO, {
+  isQuestion: true,
   outcomes: { failed: 0, done: [1, { season }], notYet: [2, { season }], noAlliance: 3, notQualified: 20 },
 });

@@ -16,7 +16,20 @@ import { says, showError, showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { figureFiles } from '@/ui/kit/HeroFigure';
 import { goTo, popUp, showRules } from '@/ui/kit/navigation';
-import * as screens from '@/ui/screens';
+import {
+  firstArt,
+  layerIsInStage,
+  screen,
+  UI_Name_Arena,
+  UI_Name_Arena_AddTimes,
+  UI_Name_Arena_Fight,
+  UI_Name_Arena_Record,
+  UI_Name_ArenaLog,
+  UI_Name_FriendInfo,
+  UI_Name_Rank,
+  UI_Name_Role,
+  UI_Name_Shop,
+} from '@/ui/screens';
 import { LADDER_ART, PAINTING } from './art';
 import { ContestFrame, DOORS, FOOT_Y } from './ContestFrame';
 import { Ladder, type Rung, rowsInSight } from './Ladder';
@@ -54,17 +67,11 @@ const REFRESH_QUESTION =
 
 export class ArenaLayer extends ContestFrame {
   readonly lst_heros = this.add(new Ladder());
-  readonly btn_shop = this.door(DOORS.shop, texts.TEXT_ARENA_1, () =>
-    popUp(screens.UI_Name_Shop, SHOPLAYER_TYPE.TYPE_HONOR),
-  );
-  readonly btn_rank = this.door(DOORS.ranking, texts.TEXT_ARENA_2, () =>
-    goTo(screens.UI_Name_Rank, RANK_TYPE.TYPE_ARENA),
-  );
-  readonly btn_log = this.door(DOORS.log, texts.TEXT_ARENA_3, () =>
-    popUp(screens.UI_Name_ArenaLog, ARENA_LOG_TYPE.TYPE_LOG),
-  );
+  readonly btn_shop = this.door(DOORS.shop, texts.TEXT_ARENA_1, () => popUp(UI_Name_Shop, SHOPLAYER_TYPE.TYPE_HONOR));
+  readonly btn_rank = this.door(DOORS.ranking, texts.TEXT_ARENA_2, () => goTo(UI_Name_Rank, RANK_TYPE.TYPE_ARENA));
+  readonly btn_log = this.door(DOORS.log, texts.TEXT_ARENA_3, () => popUp(UI_Name_ArenaLog, ARENA_LOG_TYPE.TYPE_LOG));
   readonly btn_reward = this.door(DOORS.rewards, texts.TEXT_ARENA_4, () =>
-    popUp(screens.UI_Name_ArenaLog, ARENA_LOG_TYPE.TYPE_REWARD),
+    popUp(UI_Name_ArenaLog, ARENA_LOG_TYPE.TYPE_REWARD),
   );
   readonly btn_refresh = this.add(new TextButton(texts.TEXT_ARENA_BTN4, 'gold', { x: 500, y: FOOT_Y, width: 190 }));
 
@@ -80,7 +87,9 @@ export class ArenaLayer extends ContestFrame {
       if (record?.myrank !== old?.myrank) this.findPlayer();
     });
     for (const part of ARENA_PARTS) this.listen(part, { levelTooLow: () => this.close() });
-    this.keepAsking(() => this.ask(ARENA_INFO, {}, ARENA_REFUSALS), [signs(TIP_TYPE.TYPE_ARENA_LOG)]);
+    this.keepAskingFor(ARENA_INFO, {}, ARENA_REFUSALS, [signs(TIP_TYPE.TYPE_ARENA_LOG)]);
+    // The log asks for the standing too, and leaves the ladder where the player stands.
+    this.listen(ARENA_INFO, { done: () => layerIsInStage(UI_Name_ArenaLog) && this.findPlayer() });
     this.prefetch(VERSUS_CARD_ART);
     expectFight(this, []);
   }
@@ -102,13 +111,13 @@ export class ArenaLayer extends ContestFrame {
       ...row,
       hero: row.besthero?.heroid,
       act: () => this.goFight(row),
-      inspect: () => popUp(screens.UI_Name_FriendInfo, cardOf({ ...row, fight: row.power }), screens.UI_Name_Arena),
+      inspect: () => popUp(UI_Name_FriendInfo, cardOf({ ...row, fight: row.power }), UI_Name_Arena),
     };
   }
 
   private goFight({ flag, rank }: ArenaRow) {
     const { held, canBuy } = fightsOf(arena.get());
-    if (flag === ROW_FLAG.own) return void goTo(screens.UI_Name_Role);
+    if (flag === ROW_FLAG.own) return void goTo(UI_Name_Role);
     if (flag === ROW_FLAG.sweep) return this.offer(ARENA_ADD_TIME_TYPE.TYPE_SWEEP, held > 0 || canBuy > 0);
     if (held <= 0) return this.addTimes();
     const show = this.showFight.bind(this);
@@ -119,10 +128,10 @@ export class ArenaLayer extends ContestFrame {
     const onLeave = () => {
       if (this.closing) return;
       this.findPlayer();
-      if (now < old) popUp(screens.UI_Name_Arena_Record, { old, now, num });
+      if (now < old) popUp(UI_Name_Arena_Record, { old, now, num });
     };
     const bout = { won: outcome === 'won', script, rewards, right: partyOf(opponent, opponent.lv), onLeave };
-    popUp(screens.UI_Name_Arena_Fight, bout);
+    popUp(UI_Name_Arena_Fight, bout);
   }
 
   protected addTimes() {
@@ -130,7 +139,7 @@ export class ArenaLayer extends ContestFrame {
   }
 
   private offer(mode: ARENA_ADD_TIME_TYPE, isPossible: boolean) {
-    if (isPossible) popUp(screens.UI_Name_Arena_AddTimes, mode);
+    if (isPossible) popUp(UI_Name_Arena_AddTimes, mode);
     else showTipLayer(TEXT_ARENA_ERROR1);
   }
 
@@ -150,8 +159,8 @@ export class ArenaLayer extends ContestFrame {
   }
 }
 
-screens.screen(screens.UI_Name_Arena, ArenaLayer);
-screens.firstArt(screens.UI_Name_Arena, () => [
+screen(UI_Name_Arena, ArenaLayer);
+firstArt(UI_Name_Arena, () => [
   PAINTING.arena,
   ...LADDER_ART,
   ...rowsInSight(arena.get()?.rankinfo ?? []).flatMap(({ besthero }) => figureFiles(besthero?.heroid)),

@@ -52,6 +52,37 @@ test.each([0, 3, 5, 7, 9])('the figures fetched ahead are those in sight when th
   ladder.destroy();
 });
 
+test('the ladder leads back to the player when he opens the log, and after a fight that he has lost', () => {
+  const server = fakeServer();
+  const rankinfo = range(1, 10).map((rank) => ({
+    ...{ ...SOMEBODY, rank, code: `p${rank}`, pid: rank, besthero: { heroid: HERO } },
+    flag: rank === 9 ? 1 : 2,
+  }));
+  const counts = { used_battle_times: 0, buyed_battle_times: 0, used_refresh_times: 0, buyed_refresh_times: 0 };
+  const standing = () => server.reply(ARENA_INFO, { record: { myrank: 9, mybestrank: 9, ...counts, rankinfo } });
+  const arena = opened(goTo('ArenaLayer'));
+  standing();
+  const placeOf = ({ lst_heros }: { lst_heros: Ladder }) => lst_heros.scrollY;
+  const found = placeOf(arena);
+  arena.lst_heros.scrollToIndex(0);
+  tap(arena.btn_log);
+  standing();
+  expect([found > 0, placeOf(arena)]).toEqual([true, found]);
+
+  const ladder = opened(goTo('SwdkLayer'));
+  const array = rankinfo.map((row) => ({ ...row, besthero: '' }));
+  const info = { info: { rank: 9, array }, attempts: { num: 3, buy: 0 } };
+  server.reply(messages.CMD_SW_INFO, info);
+  pass(500);
+  ladder.lst_heros.scrollToIndex(0);
+  pass(100);
+  tap(ladder.lst_heros.cellAt(0)?.btn_fight);
+  server.reply(messages.CMD_SW_FIGHT, { outcome: 'lost', script: undefined, rewards: [], updates: [] } as never);
+  server.reply(messages.CMD_SW_INFO, info);
+  pass(500);
+  expect(placeOf(ladder)).toBe(found);
+});
+
 test('after a sweep the count of 0 is not sent, for it would mean a challenge', () => {
   const server = fakeServer();
   const ladder = opened(goTo('SwdkLayer'));

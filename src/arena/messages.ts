@@ -56,7 +56,7 @@ const REFUSALS = {
 const withRecord = { outcomes: { done: [1, { record }], ...REFUSALS } } as const;
 const request = { count: int32 };
 
-export const ARENA_INFO = part(id, ARENA_CMD_TYPE.TYPE_获取信息, withRecord);
+export const ARENA_INFO = part(id, ARENA_CMD_TYPE.TYPE_获取信息, { isQuestion: true, ...withRecord });
 export const ARENA_BUY_FIGHTS = part(id, ARENA_CMD_TYPE.TYPE_购买战斗次数, { ...withRecord, request });
 export const ARENA_BUY_REFRESH = part(id, ARENA_CMD_TYPE.TYPE_购买刷新次数, withRecord);
 export const ARENA_SWEEP = part(id, ARENA_CMD_TYPE.TYPE_扫荡, {
@@ -66,6 +66,7 @@ export const ARENA_SWEEP = part(id, ARENA_CMD_TYPE.TYPE_扫荡, {
 export const ARENA_REFRESH = part(id, ARENA_CMD_TYPE.TYPE_刷新, withRecord);
 /** The oldest entry comes first. */
 export const ARENA_LOG = part(id, ARENA_CMD_TYPE.TYPE_请求战斗日志, {
+  isQuestion: true,
   outcomes: { done: [1, { log: jsonList<FightLogEntry>() }], ...REFUSALS },
 });
 

@@ -17,7 +17,21 @@ import { checkFunctionIsOpen, goTo, popUp } from '@/ui/kit/navigation';
 import { Picker } from '@/ui/kit/Picker';
 import { TabBar } from '@/ui/kit/TabBar';
 import { showRewardLayer } from '@/ui/rewards';
-import * as screens from '@/ui/screens';
+import {
+  Dialog,
+  firstArt,
+  firstArtOf,
+  screen,
+  UI_Name_Bag,
+  UI_Name_BagBatch,
+  UI_Name_BagHero,
+  UI_Name_BagRefine,
+  UI_Name_BagStreng,
+  UI_Name_EquipBreach,
+  UI_Name_Role,
+  UI_Name_RuneCulture,
+  UI_Name_Summon,
+} from '@/ui/screens';
 import { ALTAR, EMPTY_CHEST, FORGE_ART, RUNE_ALTAR, STOREHOUSE } from './art';
 import { detailsOf, faceOf, type ShownEntry } from './panels';
 import { Scene } from './Scene';
@@ -51,8 +65,8 @@ function itemOfMainTask() {
 }
 
 function cultivate(hero: HeroEntry) {
-  if ((hero.pos ?? -1) < 0) return void popUp(screens.UI_Name_BagHero, hero);
-  const hub = goTo(screens.UI_Name_Role);
+  if ((hero.pos ?? -1) < 0) return void popUp(UI_Name_BagHero, hero);
+  const hub = goTo(UI_Name_Role);
   const slot = role.get().findIndex(({ packid }) => packid === hero.uniqueid);
   if (slot >= 0) hub?.selectRole(slot);
 }
@@ -61,19 +75,19 @@ function pieceActions(piece: EquipEntry): DetailAction[] {
   const breach = breachRow(piece);
   const breakThrough = () => {
     if (!checkFunctionIsOpen(FUNCTION_OPEN.TYPE_突破, true) || !breach) return;
-    popUp(screens.UI_Name_EquipBreach, piece);
+    popUp(UI_Name_EquipBreach, piece);
   };
   const tone = checkFunctionIsOpen(FUNCTION_OPEN.TYPE_突破) ? 'red' : 'grey';
   const actions: DetailAction[] = [
-    { name: 'btn_qianghua', text: TEXT_BAG_QIANGHUA, run: () => popUp(screens.UI_Name_BagStreng, piece) },
-    { name: 'btn_jinglian', text: TEXT_BAG_JINGLIAN, tone: 'blue', run: () => popUp(screens.UI_Name_BagRefine, piece) },
+    { name: 'btn_qianghua', text: TEXT_BAG_QIANGHUA, run: () => popUp(UI_Name_BagStreng, piece) },
+    { name: 'btn_jinglian', text: TEXT_BAG_JINGLIAN, tone: 'blue', run: () => popUp(UI_Name_BagRefine, piece) },
     { name: 'btn_breach', text: texts.TEXT_BAG_BREACH, tone, run: breakThrough },
   ];
   return breach && breach.carrylv <= 0 ? actions.slice(0, -1) : actions;
 }
 
 /** Items, heroes, equipment and runes, and the way to all that can be done with them. */
-export class BagLayer extends screens.Dialog {
+export class BagLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ x: 16, y: 140, width: 608, height: 866, title: 'word/bt_beibao.png' }));
   readonly btn_close = this.board.btn_close;
@@ -95,7 +109,7 @@ export class BagLayer extends screens.Dialog {
   override init() {
     const { tab_bag, list_bag } = this;
     const runesAreOpen = (prompt: boolean) => checkFunctionIsOpen(FUNCTION_OPEN.TYPE_灵符, prompt);
-    btnAddClick(this.btn_batch, () => goTo(screens.UI_Name_BagBatch));
+    btnAddClick(this.btn_batch, () => goTo(UI_Name_BagBatch));
     list_bag.onSelect = (entry) => this.showSelection(entry);
     tab_bag.mayChoose = (tab) => tab !== BAGLAYER_TYPE.TYPE_RUNE || runesAreOpen(true);
     tab_bag.onSelect = () => this.openListing();
@@ -108,7 +122,7 @@ export class BagLayer extends screens.Dialog {
       if (runeTab) runeTab.grey = !runesAreOpen(false);
       this.showSelection(list_bag.selected);
     });
-    this.prefetch([...FORGE_ART, ALTAR, ...screens.firstArtOf(screens.UI_Name_BagHero)]);
+    this.prefetch([...FORGE_ART, ALTAR, ...firstArtOf(UI_Name_BagHero)]);
   }
 
   /** `lastKey` is the entry that was selected before the list was asked for anew. */
@@ -135,14 +149,14 @@ export class BagLayer extends screens.Dialog {
     if ('equipid' in entry) return pieceActions(entry);
     if ('heroid' in entry) return [{ name: 'btn_hero_culture', text: TEXT_BAG_PEIYANG, run: () => cultivate(entry) }];
     if (!('runeid' in entry)) return [];
-    const run = () => popUp(screens.UI_Name_RuneCulture, RUNE_TAB_TYPE.TYPE_LV, entry);
+    const run = () => popUp(UI_Name_RuneCulture, RUNE_TAB_TYPE.TYPE_LV, entry);
     return [{ name: 'btn_rune_culture', text: TEXT_BAG_PEIYANG, run }];
   }
 
   private itemActions({ dataid, num }: ItemEntry): DetailAction[] {
     const summonTab = SUMMON_TAB[dataid];
     if (summonTab !== undefined) {
-      const run = () => goTo(screens.UI_Name_Summon, summonTab);
+      const run = () => goTo(UI_Name_Summon, summonTab);
       return [{ name: 'btn_go', text: texts.TEXT_ROLE_QIANWANG, tone: 'red', run }];
     }
     if (!getJsonDataById(res.Json.JSON_Item, 'id', dataid)?.open) return [];
@@ -175,5 +189,5 @@ export class BagLayer extends screens.Dialog {
     );
   }
 }
-screens.screen(screens.UI_Name_Bag, BagLayer);
-screens.firstArt(screens.UI_Name_Bag, () => [STOREHOUSE, EMPTY_CHEST]);
+screen(UI_Name_Bag, BagLayer);
+firstArt(UI_Name_Bag, () => [STOREHOUSE, EMPTY_CHEST]);

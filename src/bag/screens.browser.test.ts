@@ -3,7 +3,7 @@ import type { BagEntry, EquipEntry, RuneEntry } from '@/core/bag/entries';
 import { CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import type { EquipRecord } from '@/core/heroes/records';
 import { range } from '@/core/numbers';
-import type { Box } from '@/engine';
+import type { Box, Label } from '@/engine';
 import { CMD_AWAKEN_DOWN, LVDOWN_EQUIP, LVUP_AUTO, LVUP_COST, LVUP_EQUIP } from '@/growth/messages';
 import { CMD_RUNE_LV } from '@/inlays/runes/messages';
 import { gameData } from '@/session';
@@ -131,6 +131,17 @@ test('restoring takes five at most, in the order of choice, and they leave the l
   expect(server.requests(CMD_BAG_BATCH_BACK)).toMatchObject([{ uniqueids: [5, 1, 2, 3, 4] }]);
   server.reply(CMD_BAG_BATCH_BACK, { unused: 0, restored: [null, ...entries.slice(0, 5)], refund: [] });
   expect([batch.list_bag.list.length, batch.btn_back.fot_price.value]).toEqual([2, '0']);
+});
+
+test('strengthening promises the next level, and at the limit none', () => {
+  const shown = [149, 150].map((lv) => {
+    const { changes, img_max } = opened(goTo('BagStrengLayer', piece(1, { lv })));
+    return [(changes.find('0') as unknown as { lab_after: Label }).lab_after.text, img_max.visible];
+  });
+  expect(shown).toEqual([
+    ['150', false],
+    ['已满', true],
+  ]);
 });
 
 test('the master takes no price from a failure, sends no negative one, and follows the run', () => {

@@ -8,13 +8,12 @@ import type { StageRow } from '@/core/stages';
 import { checkCityRewardIsGet, gameData, setCurMapId } from '@/session';
 import { customEvent, EventName } from '@/session/events';
 import { ask, IN_BACKGROUND, listen } from '@/session/line';
+import { TIME_OUT_MS } from '@/session/line/askers';
 import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD, CMD_REQUEST_AUTOBATTLE } from './messages';
 import { askIdleScript, enemyHp, lastStageFight, type StageFight, shownStage, waveProgress } from './state';
 
 const { map } = gameData;
 const NO_PLOT = -1;
-/** As long as the spinner waits. A request that is older was lost, and may be made again. */
-const REQUEST_PATIENCE_MS = 10_000;
 
 /** All that is to be seen and heard of the campaign, apart from the fight itself. */
 export interface CampaignScene {
@@ -95,7 +94,7 @@ export class Campaign implements CampaignHost {
   }
 
   private sendFightCmd(refused?: () => void) {
-    this.awaitedUntil = this.fight.field.now + REQUEST_PATIENCE_MS;
+    this.awaitedUntil = this.fight.field.now + TIME_OUT_MS;
     const answered = () => {
       this.awaitedUntil = 0;
     };

@@ -28,6 +28,7 @@ export const CMD_FIGHT_AUTOBATTLE = command(Command.CMD_FIGHT_AUTOBATTLE, {
 
 /** Asks for a new idle script, after the line-up has changed. The server also sends one unasked with a new stage. */
 export const CMD_REQUEST_AUTOBATTLE = command(Command.CMD_REQUEST_AUTOBATTLE, {
+  isQuestion: true,
   outcomes: { done: [1, { script: fightScript }], failed: 2 },
 });
 

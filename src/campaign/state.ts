@@ -17,7 +17,7 @@ const { map, game } = gameData;
 today.watch(() => game.sweepNum.set(0));
 
 export interface StageFight {
-  /** The stage fought. After a win the current stage is the next one even while the fight plays. */
+  /** The stage of this fight. After a victory `curMap` is already the next one while he still watches it. */
   lastMapData: StageRow;
   won: boolean;
   /** A `PACKAGE_OFFER`. */

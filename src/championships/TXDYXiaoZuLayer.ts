@@ -6,6 +6,7 @@ import { type FightOf, fought, silent } from '@/core/net';
 import { time2Str2 } from '@/core/timeFormat';
 import { Label, List, Picture } from '@/engine';
 import { gameData } from '@/session';
+import type { AskOptions } from '@/session/line';
 import { askHolding } from '@/ui/askHolding';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -114,11 +115,11 @@ export class TXDYXiaoZuLayer extends Dialog {
     });
     this.watchAll([groupStage, gameData.game.diamondNum], () => this.draw());
     expectFight(this, [], ARENA_FLOOR);
-    this.keepAsking(() => this.askInfo());
+    this.keepAsking((how) => this.askInfo(how));
   }
 
-  private askInfo() {
-    this.ask(CMD_TXDY_XZS_INFO, {}, { done: silent, other: TXDYErrorCode });
+  private askInfo(how?: AskOptions) {
+    this.ask(CMD_TXDY_XZS_INFO, {}, { done: silent, other: TXDYErrorCode }, how);
   }
 
   private draw() {

@@ -8,7 +8,23 @@ import { IconButton } from '@/ui/kit/IconButton';
 import { COLOR } from '@/ui/kit/looks';
 import { popUp, showRules } from '@/ui/kit/navigation';
 import { closing } from '@/ui/kit/refusals';
-import * as screens from '@/ui/screens';
+import {
+  firstArt,
+  firstArtOf,
+  screen,
+  UI_Name_Des,
+  UI_Name_GangBattleFenqu,
+  UI_Name_QFZBBaZhu,
+  UI_Name_QFZBJiangLi,
+  UI_Name_QFZBMain,
+  UI_Name_QFZBXiaZhu,
+  UI_Name_TXDYBaZhu,
+  UI_Name_TXDYJiangLi,
+  UI_Name_TXDYMain,
+  UI_Name_TXDYSaiKuang,
+  UI_Name_TXDYXiaoZu,
+  UI_Name_TXDYXiaZhu,
+} from '@/ui/screens';
 import { CMD_GANG_BATTLE_SERVER_FENZU } from '@/wars/siege/messages';
 import { ATLAS, PAINTING, TIER_BADGES } from './art';
 import { Bracket } from './Bracket';
@@ -29,9 +45,9 @@ declare module '@/ui/screens' {
 interface HubSettings {
   title: string;
   painting: string;
-  bets: typeof screens.UI_Name_TXDYXiaZhu | typeof screens.UI_Name_QFZBXiaZhu;
-  roll: typeof screens.UI_Name_TXDYBaZhu | typeof screens.UI_Name_QFZBBaZhu;
-  prizes: typeof screens.UI_Name_TXDYJiangLi | typeof screens.UI_Name_QFZBJiangLi;
+  bets: typeof UI_Name_TXDYXiaZhu | typeof UI_Name_QFZBXiaZhu;
+  roll: typeof UI_Name_TXDYBaZhu | typeof UI_Name_QFZBBaZhu;
+  prizes: typeof UI_Name_TXDYJiangLi | typeof UI_Name_QFZBJiangLi;
 }
 
 /** It asks nothing when the countdown has run out, but a server may tell of the next phase by itself. */
@@ -80,7 +96,7 @@ abstract class Hub<Info extends MainInfo> extends HubView {
   }
 }
 
-const showRegions = (text: string) => void popUp(screens.UI_Name_Des, screens.UI_Name_GangBattleFenqu, text);
+const showRegions = (text: string) => void popUp(UI_Name_Des, UI_Name_GangBattleFenqu, text);
 
 /** The seasonal championship. */
 export class TXDYMainLayer extends Hub<SeasonInfo> {
@@ -96,9 +112,9 @@ export class TXDYMainLayer extends Hub<SeasonInfo> {
     super({
       title: 'zhengba/tianxiadiyi.png',
       painting: PAINTING.championship,
-      bets: screens.UI_Name_TXDYXiaZhu,
-      roll: screens.UI_Name_TXDYBaZhu,
-      prizes: screens.UI_Name_TXDYJiangLi,
+      bets: UI_Name_TXDYXiaZhu,
+      roll: UI_Name_TXDYBaZhu,
+      prizes: UI_Name_TXDYJiangLi,
     });
   }
 
@@ -108,7 +124,7 @@ export class TXDYMainLayer extends Hub<SeasonInfo> {
     this.own(() => season.set(undefined));
     this.listen(CMD_GANG_BATTLE_SERVER_FENZU, { done: ({ zones }) => showRegions(zones), failed: showError });
     this.listen(CMD_TXDY_MAIN_INFO, this.news);
-    this.keepAsking(() => this.ask(CMD_TXDY_MAIN_INFO, {}, this.refusals));
+    this.keepAskingFor(CMD_TXDY_MAIN_INFO, {}, this.refusals);
   }
 
   /** After a refusal there is nothing to pass on, and a tap asks anew. */
@@ -119,7 +135,7 @@ export class TXDYMainLayer extends Hub<SeasonInfo> {
   }
 
   protected lookAt(group?: number) {
-    this.withSeason((info) => popUp(screens.UI_Name_TXDYSaiKuang, info, group));
+    this.withSeason((info) => popUp(UI_Name_TXDYSaiKuang, info, group));
   }
 
   protected showPhase(info: SeasonInfo) {
@@ -132,11 +148,11 @@ export class TXDYMainLayer extends Hub<SeasonInfo> {
     this.phaseLine.show(seasonHeading(info), time);
     this.btn_xiazhu.visible = fought >= 0;
     this.btn_enter.visible = isIn && (state === 'group' || state === 'set');
-    const enter = state === 'set' ? () => popUp(screens.UI_Name_TXDYXiaoZu) : undefined;
+    const enter = state === 'set' ? () => popUp(UI_Name_TXDYXiaoZu) : undefined;
     this.btn_enter.offer(texts.TEXT_TXDY_INFO3, 'gold', enter);
     if (advanced) this.showStanding(isIn ? advanced : beaten, isIn);
     else this.showStanding(state === 'set' && !isIn ? absent : undefined, isIn);
-    if (enter && isIn) this.prefetch(screens.firstArtOf(screens.UI_Name_TXDYXiaoZu));
+    if (enter && isIn) this.prefetch(firstArtOf(UI_Name_TXDYXiaoZu));
   }
 }
 
@@ -157,9 +173,9 @@ export class QFZBMainLayer extends Hub<MainInfo> {
     super({
       title: 'zhengba/zuiqiangzhengba.png',
       painting: PAINTING.allServer,
-      bets: screens.UI_Name_QFZBXiaZhu,
-      roll: screens.UI_Name_QFZBBaZhu,
-      prizes: screens.UI_Name_QFZBJiangLi,
+      bets: UI_Name_QFZBXiaZhu,
+      roll: UI_Name_QFZBBaZhu,
+      prizes: UI_Name_QFZBJiangLi,
     });
     // The foot has only two things to hold.
     this.img_status.x = 228;
@@ -168,11 +184,11 @@ export class QFZBMainLayer extends Hub<MainInfo> {
 
   override init() {
     this.listen(CMD_QFZB_MAIN_INFO, this.news);
-    this.keepAsking(() => this.ask(CMD_QFZB_MAIN_INFO, {}, this.refusals));
+    this.keepAskingFor(CMD_QFZB_MAIN_INFO, {}, this.refusals);
   }
 
   protected lookAt(group: number) {
-    popUp(screens.UI_Name_QFZBXiaZhu, group);
+    popUp(UI_Name_QFZBXiaZhu, group);
   }
 
   protected showPhase({ state, playerstate, time }: MainInfo) {
@@ -184,7 +200,7 @@ export class QFZBMainLayer extends Hub<MainInfo> {
   }
 }
 
-screens.screen(screens.UI_Name_TXDYMain, TXDYMainLayer);
-screens.screen(screens.UI_Name_QFZBMain, QFZBMainLayer);
-screens.firstArt(screens.UI_Name_TXDYMain, () => [ATLAS, PAINTING.championship]);
-screens.firstArt(screens.UI_Name_QFZBMain, () => [ATLAS, PAINTING.allServer]);
+screen(UI_Name_TXDYMain, TXDYMainLayer);
+screen(UI_Name_QFZBMain, QFZBMainLayer);
+firstArt(UI_Name_TXDYMain, () => [ATLAS, PAINTING.championship]);
+firstArt(UI_Name_QFZBMain, () => [ATLAS, PAINTING.allServer]);

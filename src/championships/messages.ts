@@ -116,8 +116,14 @@ const fought = { script: fightScript, rewards: jsonList<Reward>() };
 const matches = answering(json<{ info: Match[] }>({ info: [] }));
 const cheer = { vscode: string, side: string };
 
-export const CMD_TXDY_MAIN_INFO = command(Command.CMD_TXDY_MAIN_INFO, answering(json<SeasonInfo>({ groupsInfo: [] })));
-export const CMD_TXDY_XZS_INFO = command(Command.CMD_TXDY_XZS_INFO, answering(json<GroupStage>({ vs: [] })));
+export const CMD_TXDY_MAIN_INFO = command(Command.CMD_TXDY_MAIN_INFO, {
+  isQuestion: true,
+  ...answering(json<SeasonInfo>({ groupsInfo: [] })),
+});
+export const CMD_TXDY_XZS_INFO = command(Command.CMD_TXDY_XZS_INFO, {
+  isQuestion: true,
+  ...answering(json<GroupStage>({ vs: [] })),
+});
 export const CMD_TXDY_XZS_FIGHT = command(Command.CMD_TXDY_XZS_FIGHT, {
   request: { opponent: string },
   outcomes: { won: [3, fought], lost: [4, fought], ...REFUSALS },
@@ -125,26 +131,42 @@ export const CMD_TXDY_XZS_FIGHT = command(Command.CMD_TXDY_XZS_FIGHT, {
 export const CMD_TXDY_XZS_FLUSH = command(Command.CMD_TXDY_XZS_FLUSH, answering(json<Offer>({ vs: [] })));
 /** Group 0 is the player's own. */
 export const CMD_TXDY_XZS_RANK = command(Command.CMD_TXDY_XZS_RANK, {
+  isQuestion: true,
   request: { group: int32 },
   ...answering(json<Standings>({ list: [] })),
 });
-export const CMD_TXDY_TTS_INFO = command(Command.CMD_TXDY_TTS_INFO, matches);
+export const CMD_TXDY_TTS_INFO = command(Command.CMD_TXDY_TTS_INFO, { isQuestion: true, ...matches });
 export const CMD_TXDY_TTS_BET = command(Command.CMD_TXDY_TTS_BET, { request: cheer, ...answering(json<Cheer>()) });
 export const CMD_TXDY_TTS_LOOK = command(Command.CMD_TXDY_TTS_LOOK, {
+  isQuestion: true,
   request: { record: string },
   ...answering(json<Replay>()),
 });
-export const CMD_TXDY_LJBZ_INFO = command(Command.CMD_TXDY_LJBZ_INFO, answering(jsonList<PlayerCard>()));
+export const CMD_TXDY_LJBZ_INFO = command(Command.CMD_TXDY_LJBZ_INFO, {
+  isQuestion: true,
+  ...answering(jsonList<PlayerCard>()),
+});
 
-export const CMD_QFZB_MAIN_INFO = command(Command.CMD_QFZB_MAIN_INFO, answering(json<MainInfo>({ groupsInfo: [] })));
+export const CMD_QFZB_MAIN_INFO = command(Command.CMD_QFZB_MAIN_INFO, {
+  isQuestion: true,
+  ...answering(json<MainInfo>({ groupsInfo: [] })),
+});
 /** Group 0 is none in particular. */
-export const CMD_QFZB_TTS_INFO = command(Command.CMD_QFZB_TTS_INFO, { request: { group: int32 }, ...matches });
+export const CMD_QFZB_TTS_INFO = command(Command.CMD_QFZB_TTS_INFO, {
+  isQuestion: true,
+  request: { group: int32 },
+  ...matches,
+});
 export const CMD_QFZB_TTS_BET = command(Command.CMD_QFZB_TTS_BET, {
   request: { group: int32, ...cheer },
   ...answering(json<Cheer>()),
 });
 export const CMD_QFZB_TTS_LOOK = command(Command.CMD_QFZB_TTS_LOOK, {
+  isQuestion: true,
   request: { group: int32, record: string },
   ...answering(json<Replay>()),
 });
-export const CMD_QFZB_LJBZ_INFO = command(Command.CMD_QFZB_LJBZ_INFO, answering(jsonList<PlayerCard>()));
+export const CMD_QFZB_LJBZ_INFO = command(Command.CMD_QFZB_LJBZ_INFO, {
+  isQuestion: true,
+  ...answering(jsonList<PlayerCard>()),
+});

@@ -11,7 +11,7 @@ export const CMD_SHOP_PAY = command(Command.CMD_SHOP_PAY, {
       {
         /** The charge id, where the server names it. */
         product: int32,
-        /** The new state of the feature that sold the product. */
+        /** For the feature that sells it: what it shows from now on. */
         state: jsonOrNothing<unknown>(),
         rewards: jsonList<Reward>(),
         updates: updateList,
@@ -25,6 +25,7 @@ export const CMD_SHOP_PAY = command(Command.CMD_SHOP_PAY, {
 
 /** Asks for an order to hand to the channel's payment. */
 export const CMD_PAY_INFO = command(Command.CMD_PAY_INFO, {
+  isQuestion: true,
   request: { id: int32, channel: string, loginData: json<object>() },
   outcomes: { done: [1, { order: string }], failed: 2, noAnswer: 3 },
 });
@@ -34,6 +35,7 @@ const ID = { id: int32 };
 const STATE = { gift: jsonPartial<{ confirm: number }>() };
 
 export const CMD_SDK_PACK_INFO = command(Command.CMD_SDK_PACK_INFO, {
+  isQuestion: true,
   request: ID,
   always: ID,
   outcomes: { done: [1, STATE], failed: 2 },

@@ -74,6 +74,7 @@ export const CMD_LOGIN_KICKOUT = notice(Command.CMD_LOGIN_KICKOUT, { reason: int
 export const CMD_ACT_OPEN = notice(Command.CMD_ACT_OPEN, { type: int32, open: bool });
 
 export const CMD_CHAT_LIST = command(Command.CMD_CHAT_LIST, {
+  isQuestion: true,
   request: { channel: int32, start: int32, count: int32 },
   outcomes: { done: [1, { lines: repeated(json<ChatRecord>()) }], failed: 2 },
 });

@@ -19,7 +19,7 @@ export interface Avatar {
 
 export interface RedPoint {
   display?: boolean | number;
-  /** The slots or entries that carry a dot of their own. */
+  /** The slots or entries behind it that have a red point too. */
   on?: number[];
   value?: number | number[];
   num?: number;
@@ -49,7 +49,7 @@ export interface MainTask {
 
 export interface OnlineReward {
   curid: number;
-  /** Milliseconds until the gift can be claimed; -1 when there is none. */
+  /** Milliseconds until it is ripe; -1 when no gift is left. */
   resttime: number;
 }
 

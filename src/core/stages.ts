@@ -15,7 +15,7 @@ export interface StageRow extends RewardSlots {
   nextid: number;
   /** 1 before a city wall, 2 a boss stage. */
   type: number;
-  /** Idle waves to win before the stage fight is due. */
+  /** So many idle waves lead to the stage fight. */
   condition: number;
   /** The enemy general, and the two rows that he stands in; -1 is an empty place. */
   main: number;

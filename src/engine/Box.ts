@@ -193,7 +193,7 @@ export class Box extends Container {
       this.on('pointertap', (event) => {
         if (!this.tapHandler || event.button !== 0 || event.propagationStopped) return;
         event.stopPropagation();
-        if (admitTap(this, this.tapRepeat)) this.tapHandler();
+        if (admitTap(this, this.tapHandler, this.tapRepeat)) this.tapHandler();
       });
     }
     this.tapHandler = handler;
@@ -204,7 +204,7 @@ export class Box extends Container {
 
   /** Whether a press that begins now would count. */
   get admitsTap() {
-    return admits(this, this.tapRepeat);
+    return admits(this, this.tapHandler, this.tapRepeat);
   }
 
   /** Runs `end` when the node is released. Returns the way to run it earlier. */

@@ -1,12 +1,16 @@
-import type { FederatedPointerEvent } from 'pixi.js';
+import type { Container, FederatedPointerEvent } from 'pixi.js';
 import type { Box } from './Box';
 import { clock } from './clock';
 
-/** Longer than the pause within a double tap. */
+/** From lifting a finger to pressing again: after that long, the player means what has come to lie there. */
 const PAUSE_MS = 600;
-/** So far a quick finger strays. */
-const REACH = 40;
-const REFUSED_TINT = 0xb4b4b4;
+/** The same for the very thing that he had last, which he need not look at anew. */
+const SHORT_PAUSE_MS = 360;
+/** So far a quick finger strays, though from the nearer distance on it may also mean a neighbour, as in a stepper. */
+const REACH = 80;
+const NEIGHBOUR = 40;
+/** The refused tap in a row at which the player is told. */
+const PATIENCE = 3;
 
 /**
  * What a control does with taps that follow quickly on one place: `again` counts each that the same control gets,
@@ -15,12 +19,49 @@ const REFUSED_TINT = 0xb4b4b4;
  */
 export type Repeat = 'again' | 'harmless';
 
-const series = { x: 0, y: 0, time: -PAUSE_MS, actor: undefined as Box | undefined };
+/** The taps on one place. */
+interface Series {
+  x: number;
+  y: number;
+  time: number;
+  /** How long and how far it was to the latest press. */
+  pause: number;
+  shift: number;
+  /** The first control that has acted. */
+  actor?: Box;
+}
+
+/** What a tap gets the player: it differs when a cell shows another row, a button does something else, or a price rises. */
+interface Deed {
+  control: Box;
+  thing: unknown;
+  words: string;
+  /** Harmless taps since then. */
+  closings: number;
+}
+
+/** Two thumbs have one each. */
+let running: Series[] = [];
+let series: Series = { x: 0, y: 0, time: 0, pause: 0, shift: 0 };
+let last: Deed | undefined;
+let refusals = 0;
+const impatienceListeners = new Set<() => void>();
 
 /** A finger comes down or lifts. */
-function touch({ global: { x, y } }: FederatedPointerEvent) {
-  if (clock.now - series.time >= PAUSE_MS || Math.hypot(x - series.x, y - series.y) > REACH) endSeries();
-  Object.assign(series, { x, y, time: clock.now });
+function touch(event: FederatedPointerEvent) {
+  const { x, y } = event.global;
+  const touched = event.composedPath();
+  running = running.filter(({ time }) => clock.now - time < PAUSE_MS);
+  const distance = (one: Series) => Math.hypot(x - one.x, y - one.y);
+  let here = running.find((one) => distance(one) <= REACH || (one.actor && touched.includes(one.actor)));
+  if (!here) {
+    // A finger that lifts elsewhere has moved what lies beneath it.
+    if (event.type === 'pointerup') endSeries();
+    here = { x, y, time: 0, pause: 0, shift: 0 };
+    running.push(here);
+  }
+  if (event.type === 'pointerdown') Object.assign(here, { pause: clock.now - here.time, shift: distance(here) });
+  series = Object.assign(here, { x, y, time: clock.now });
 }
 
 export const watchTaps = (stage: Box) =>
@@ -28,28 +69,50 @@ export const watchTaps = (stage: Box) =>
 
 /** Whatever is tapped next is the player's choice. */
 export function endSeries() {
+  running = [];
   series.actor = undefined;
 }
 
-export const admits = (control: Box, repeat?: Repeat) =>
-  !series.actor || repeat === 'harmless' || (repeat === 'again' && series.actor === control);
+/** Calls the listener when the player taps on although nothing counts. */
+export const onImpatience = (listener: () => void) => impatienceListeners.add(listener);
 
-/** Whether this tap counts. One that does not is seen on the control, until it takes the next. */
-export function admitTap(control: Box, repeat?: Repeat) {
-  if (admits(control, repeat)) {
-    series.actor ??= control;
-    return true;
-  }
-  if (control.tint !== REFUSED_TINT) dimmed.set(control, control.tint);
-  control.tint = REFUSED_TINT;
-  clock.once(control, PAUSE_MS, brighten);
-  return false;
+/** By the cells of lists, which are used again and again. */
+export const shownItems = new WeakMap<Container, unknown>();
+
+const itemAround = (node: Container | null): unknown =>
+  node && (shownItems.has(node) ? shownItems.get(node) : itemAround(node.parent));
+
+/** All controls with a text have it under the same name. */
+const wordsOf = (node: Container): string =>
+  node.visible ? [Reflect.get(node, 'text') ?? '', ...node.children.map(wordsOf)].join('') : '';
+
+const deedOf = (control: Box, handler?: () => void): Deed => ({
+  control,
+  thing: itemAround(control) ?? handler,
+  words: wordsOf(control),
+  closings: 0,
+});
+
+const isSame = (one: Deed, other?: Deed) =>
+  one.control === other?.control && one.thing === other.thing && one.words === other.words;
+
+export function admits(control: Box, handler?: () => void, repeat?: Repeat) {
+  if (!series.actor || repeat === 'harmless') return true;
+  if (repeat === 'again' && (series.actor === control || series.shift > NEIGHBOUR)) return true;
+  return series.pause >= SHORT_PAUSE_MS && isSame(deedOf(control, handler), last);
 }
 
-const dimmed = new WeakMap<Box, number>();
-
-function brighten(this: Box) {
-  // It may have been drawn anew meanwhile.
-  if (this.tint === REFUSED_TINT) this.tint = dimmed.get(this) ?? 0xffffff;
-  dimmed.delete(this);
+/** Whether this tap counts. */
+export function admitTap(control: Box, handler: () => void, repeat?: Repeat) {
+  if (!admits(control, handler, repeat)) {
+    refusals++;
+    if (refusals === PATIENCE) for (const listener of impatienceListeners) listener();
+    return false;
+  }
+  refusals = 0;
+  series.actor ??= control;
+  if (repeat !== 'harmless') last = deedOf(control, handler);
+  // He still has it in mind when he has closed what it brought, but not after tapping his way through a longer show.
+  else if (last && ++last.closings > 1) last = undefined;
+  return true;
 }

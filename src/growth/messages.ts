@@ -61,6 +61,7 @@ export const LVUP_AUTO = part(Command.CMD_LVUP_DATA, LVUP_TYPE.TYPE_AUTO, {
   ...raising<EquipRecord[]>(),
 });
 export const LVUP_COST = part(Command.CMD_LVUP_DATA, LVUP_TYPE.TYPE_COST, {
+  isQuestion: true,
   request: { uniqueid: int32 },
   ...raising<never>(),
 });
@@ -77,6 +78,7 @@ export interface Awakened {
 const target = { type: int32, uniqueid: int32 };
 
 export const CMD_AWAKEN_NUM = command(Command.CMD_AWAKEN_NUM, {
+  isQuestion: true,
   request: { ...target, from: int32, to: int32 },
   outcomes: { done: [1, { unused: int32, count: int32, copies: jsonList<{ uniqueid: number }>() }], failed: 2 },
 });

@@ -4,6 +4,8 @@ import { CMD_REQUEST_AUTOBATTLE } from '@/campaign/messages';
 import { CMD_BAG_INFO } from '@/core/bag/messages';
 import type { FormationEntry } from '@/core/heroes/records';
 import { range } from '@/core/numbers';
+import { res } from '@/core/res';
+import { tableRows } from '@/core/tables';
 import { type Box, loadOne } from '@/engine';
 import { gameData } from '@/session';
 import { TIME_OUT_MS } from '@/session/line/askers';
@@ -82,13 +84,19 @@ test('a replacement keeps the selection, also after the picker for an empty slot
   expect([roleLayerIndex.get(), overview.header.lab_roleName.text]).toEqual([0, '貂蝉']);
 });
 
-test('who is to be replaced is first offered somebody of his row whom the line-up lacks', () => {
-  tap(openHub().overview.btn_change);
+test.each([
+  ['the first whom the line-up lacks, of whichever row', 0, 10],
+  ['somebody of his own row when the other is full', 3, 9],
+])('who is to be replaced is first offered %s', (_whom, behind, offered) => {
+  const { overview } = openHub();
+  const generals = tableRows(res.Json.JSON_HeroData).filter(({ id, position }) => position === 2 && id < DIAO_CHAN);
+  InitRoleData([...TWO, ...generals.slice(0, behind).map(({ id }, at) => entry(20 + at, id, 4 + at))]);
+  tap(overview.btn_change);
   const picker = opened(layerIsInStage('RoleSelectLayer'));
-  const others = range(10, 69).map((uniqueid) => ({ ...SPARE, uniqueid }));
-  server.reply(CMD_BAG_INFO, { kind: 1, total: 62, entries: others });
-  server.reply(CMD_BAG_INFO, { kind: 1, total: 62, entries: [entry(8, GUAN_YU, -1), entry(9, ZHANG_FEI, -1)] });
-  expect(picker.list_bag.selected?.uniqueid).toBe(9);
+  const others = range(10, 67).map((uniqueid) => ({ ...SPARE, uniqueid }));
+  server.reply(CMD_BAG_INFO, { kind: 1, total: 61, entries: [...TWO, ...others] });
+  server.reply(CMD_BAG_INFO, { kind: 1, total: 61, entries: [entry(9, ZHANG_FEI, -1)] });
+  expect(picker.list_bag.selected?.uniqueid).toBe(offered);
 });
 
 test("the overview shows each hero's own power, and equipment that comes without a line-up", () => {

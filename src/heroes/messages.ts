@@ -16,6 +16,7 @@ const lineUp = {
 } as const;
 
 export const FORMATION_GET = part(Command.CMD_FORMATION_DATA, FORMATION_TYPE.TYPE_GET, {
+  isQuestion: true,
   request: targeted,
   ...lineUp,
 });
@@ -55,12 +56,13 @@ const support = (operation: number) =>
     outcomes: { done: [1, { slots: jsonList<SupportHero | typeof NONE>() }], ...NOT_SUPPORTING },
   });
 
-export const HELP_GET = support(HELP_TYPE.TYPE_GET);
+export const HELP_GET = { ...support(HELP_TYPE.TYPE_GET), isQuestion: true };
 export const HELP_UP = support(HELP_TYPE.TYPE_UP);
 export const HELP_DOWN = support(HELP_TYPE.TYPE_DOWN);
 export const HELP_AUTO = support(HELP_TYPE.TYPE_AUTO);
 /** Those who may fill a slot; `uniqueid` is its present hero, or -1. */
 export const HELP_LIST = part(Command.CMD_HELP_DATA, HELP_TYPE.TYPE_LIST, {
+  isQuestion: true,
   request: { ...targeted, start: int32, end: int32 },
   outcomes: { done: [1, { entries: jsonList<SupportHero>(), total: int32 }], ...NOT_SUPPORTING },
 });
@@ -78,7 +80,10 @@ const bookClaim = {
   outcomes: { done: [1, { rewards: jsonList<Reward>(), book }], notYet: 2, claimed: 3, failed: 4 },
 } as const;
 
-export const CMD_BOOK_LOOK = command(Command.CMD_BOOK_LOOK, { outcomes: { done: [1, { book }], failed: 2 } });
+export const CMD_BOOK_LOOK = command(Command.CMD_BOOK_LOOK, {
+  isQuestion: true,
+  outcomes: { done: [1, { book }], failed: 2 },
+});
 export const CMD_BOOK_HERO_REWARD = command(Command.CMD_BOOK_HERO_REWARD, { request: { family: int32 }, ...bookClaim });
 /** A milestone is named by its `condition`, not by its id. */
 export const CMD_BOOK_TASK_REWARD = command(Command.CMD_BOOK_TASK_REWARD, {

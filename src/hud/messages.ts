@@ -1,7 +1,7 @@
 /** What the main screen asks of features that have their screens elsewhere. */
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { levelRush, updateList } from '@/core/messages';
-import { Command, command, int32, int64, json, jsonList, part } from '@/core/net';
+import { Command, command, int32, json, jsonList, part } from '@/core/net';
 import type { OnlineReward } from '@/core/records';
 import type { Reward } from '@/core/rewards';
 
@@ -23,9 +23,4 @@ export const CMD_ACT_ONLINE_REWARD = command(Command.CMD_ACT_ONLINE_REWARD, {
     closed: 4,
     notYet: 5,
   },
-});
-
-export const NOT_SIGNED_UP = -1;
-export const CMD_LSZC_SIGN_INFO = command(Command.CMD_LSZC_SIGN_INFO, {
-  outcomes: { done: [1, { entry: json<{ sign: number }>(), startTime: int64, endTime: int64 }], failed: 2, locked: 3 },
 });

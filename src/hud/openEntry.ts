@@ -1,8 +1,5 @@
 import { SDKFocus } from '@/channels/sdk';
-import { getTimeNow } from '@/core/clock';
 import { goToCapital } from '@/events/capital/entrance';
-import { ask } from '@/session/line';
-import { showError } from '@/ui/feedback';
 import { enter, goTo, goToAlliance, openGameChongZhi, popUp } from '@/ui/kit/navigation';
 import {
   firstArtOf,
@@ -15,7 +12,7 @@ import {
   UI_Name_LSZC_Ready,
   UI_Name_Share,
 } from '@/ui/screens';
-import { CMD_LSZC_SIGN_INFO, NOT_SIGNED_UP } from './messages';
+import { goToBattlefield } from '@/wars/battlefield/entrance';
 import { openQQActivity, openShare } from './platform';
 import type { Entry, Errand } from './rules/entry';
 
@@ -28,23 +25,6 @@ const ERRANDS: Record<Errand, () => unknown> = {
   defence: goToCapital,
   battlefield: goToBattlefield,
 };
-
-/** Who has signed up enters the battle while it lasts. */
-function goToBattlefield() {
-  ask(
-    CMD_LSZC_SIGN_INFO,
-    {},
-    {
-      done({ entry: { sign }, startTime, endTime }) {
-        const now = getTimeNow();
-        if (sign !== NOT_SIGNED_UP && startTime < now && now < endTime) goTo(UI_Name_LSZC);
-        else popUp(UI_Name_LSZC_Ready, { startTime, endTime, sign });
-      },
-      failed: showError,
-      locked: showError,
-    },
-  );
-}
 
 /** Of some, the server says which opens. */
 const BEHIND_ERRANDS: Partial<Record<Errand, ScreenName[]>> = {

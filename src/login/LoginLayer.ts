@@ -34,7 +34,7 @@ import { showServer } from './serverState';
 import { defaultServer, serverLists } from './servers';
 import * as texts from './texts';
 
-/** Seconds until the login screen enters the game by itself. */
+/** Whoever does nothing is taken into the game after so many seconds. */
 const zidongjinruyouxi = () => 30;
 
 const { TYPE_POPUP_TRUE, TYPE_SHOW } = UI_SHOW_TYPE;

@@ -77,4 +77,7 @@ export const CMD_LOGIN_GAME = command(Command.CMD_LOGIN_GAME, {
 });
 
 /** The `LoginRecord` stays JSON text here, so that the way in, not the dispatcher, learns when it is broken. */
-export const CMD_LOGIN_NEW = command(Command.CMD_LOGIN_NEW, { outcomes: { done: [1, { record: string }], failed: 2 } });
+export const CMD_LOGIN_NEW = command(Command.CMD_LOGIN_NEW, {
+  isQuestion: true,
+  outcomes: { done: [1, { record: string }], failed: 2 },
+});

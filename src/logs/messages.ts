@@ -27,6 +27,7 @@ export interface LogLine {
 
 /** `end` is the first line that is not asked for. */
 const LOG_PAGE = {
+  isQuestion: true,
   request: { start: int32, end: int32 },
   outcomes: { done: [1, { total: int32, lines: jsonList<LogLine>() }], failed: 2, closed: 3 },
 } as const;

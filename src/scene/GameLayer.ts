@@ -49,6 +49,7 @@ import {
 import { vzSoundManager } from '@/ui/sound';
 import { forgetTurns, isPlayerFree, isWindowOpen, openInTurn } from '@/ui/turns';
 import { NEAR_THE_MAIN_SCREEN } from './art';
+import { tellUntold } from './untold';
 
 declare module '@/ui/screens' {
   interface Screens {
@@ -117,6 +118,7 @@ export class GameLayer extends View implements CampaignScene {
 
   /** Starts the popups that greet a player, once the guide is known to be over. */
   checkOfflineReward() {
+    tellUntold();
     nowNextLayer.set(UI_Name_OFFLINE);
     showAutoLayer();
   }

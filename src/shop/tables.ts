@@ -63,7 +63,7 @@ export interface FirstChargeRow extends RewardSlots {
   chargeid: number;
 }
 
-/** One good of the currency shop. The first four columns after the id are the same in all rows of a tab. */
+/** One good of the currency shop. `name` to `conditionnum` tell of its tab, and are the same for all its goods. */
 export interface GoodsRow {
   id: number;
   name: string;

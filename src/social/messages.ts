@@ -21,6 +21,7 @@ export interface PlayerDetail {
 }
 
 export const CMD_PLAYER_DETAIL = command(Command.CMD_PLAYER_DETAIL, {
+  isQuestion: true,
   request: { type: int32, playerId: string },
   outcomes: { done: [1, { type: int32, playerId: string, detail: json<PlayerDetail>() }], failed: 2 },
 });
@@ -71,6 +72,7 @@ export interface RankInfo {
 }
 
 export const CMD_RANK_INFO = command(Command.CMD_RANK_INFO, {
+  isQuestion: true,
   request: { type: int32 },
   outcomes: { done: [1, { ranking: json<RankInfo>() }], failed: 2, levelTooLow: 3 },
 });

@@ -84,8 +84,17 @@ function describe(node: Container): FoundControl {
   };
 }
 
-const pathOf = (node: Container | null): string =>
-  node && node !== stage ? [pathOf(node.parent), node.label].filter(Boolean).join('/') : '';
+/** As a path names it: by its own name, or by the field of one that holds it. */
+function nameOf(node: Container) {
+  let name = node.label;
+  for (let holder = node.parent; holder && !name; holder = holder.parent) {
+    name = Object.entries(holder).find(([, field]) => field === node)?.[0] ?? '';
+  }
+  return name;
+}
+
+const pathOf = (node: Container | null, name = ({ label }: Container) => label): string =>
+  node && node !== stage ? [pathOf(node.parent, name), name(node)].filter(Boolean).join('/') : '';
 
 const nextFrame = () =>
   new Promise<number>((resolve) => {
@@ -251,7 +260,7 @@ export const game = {
 export function offerTestHooks() {
   for (const kind of ['pointerdown', 'pointertap'] as const) {
     stage.on(`${kind}capture`, ({ target }) => {
-      game.touched[kind] = pathOf(target);
+      game.touched[kind] = pathOf(target, nameOf);
     });
   }
   stage.on('pointerdowncapture', ({ target }) => {

@@ -3,7 +3,6 @@ import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { getTimeNow } from '@/core/clock';
 import { pageFlags } from '@/core/pageFlags';
 import { itemsOf } from '@/core/rewards';
-import { prefetch } from '@/engine';
 import { gameData } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { getIsActOpen } from '@/session/redPoints';
@@ -52,11 +51,12 @@ export class SummonLayer extends SummonView {
     this.tab_select.onSelect = () => this.show();
     this.onSelect(TABS[tab] ? tab : 0);
     this.own(gameData.game.diamondNum.watch(() => this.show()));
-    this.own(
-      prefetch([...TABS.flatMap(({ animation, scenes }) => [animation, ...scenes]), ...firstArtOf(UI_Name_HeroShow)]),
-    );
+    this.prefetch([
+      ...TABS.flatMap(({ animation, scenes }) => [animation, ...scenes]),
+      ...firstArtOf(UI_Name_HeroShow),
+    ]);
 
-    this.keepAsking(() => this.askCounters());
+    this.keepAsking((how) => this.askCounters(how));
     if (!getIsActOpen(ACTIONLIST_TYPE.TYPE_七日盛宴)) return;
     this.ask(
       FEAST_INFO,
@@ -105,13 +105,13 @@ export class SummonLayer extends SummonView {
     this.showTab(this.tab, this.summonInfo, isDiscounted(this.feastStart, getTimeNow()));
   }
 
-  private askCounters() {
+  /** After a draw the ceremony keeps taps away, and a spinner would only spoil it. */
+  private askCounters(how = this.ceremony.visible ? IN_BACKGROUND : undefined) {
     const take = ({ info }: { info: SummonInfo }) => {
       this.summonInfo = info;
       this.show();
     };
-    // After a draw the ceremony keeps taps away, and a spinner would only spoil it.
-    this.ask(CMD_SUMMON_INFO, {}, { done: take, failed: showError }, this.ceremony.visible ? IN_BACKGROUND : undefined);
+    this.ask(CMD_SUMMON_INFO, {}, { done: take, failed: showError }, how);
   }
 
   private drawWithTickets({ key, ticket, common }: Family) {

@@ -10,6 +10,7 @@ export interface Drawn {
 }
 
 export const CMD_SUMMON_INFO = command(Command.CMD_SUMMON_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { info: json<SummonInfo>() }], failed: 2 },
 });
 

@@ -69,6 +69,7 @@ export class TrialCard extends Box {
           vzSoundManager.playEffect(res.Sound.sound_btn);
           open();
         }),
+      'harmless',
     );
   }
 }

@@ -1,10 +1,8 @@
 import { type AskHandlers, beforeAll, type CommandDefinition, type RequestOf } from '@/core/net';
 import { clock } from '@/engine';
 import { hold } from '@/session';
+import { TIME_OUT_MS } from '@/session/line/askers';
 import type { View } from './screens';
-
-/** As long as the spinner waits. */
-const PATIENCE_MS = 10_000;
 
 /**
  * `view.ask` for a fight or a draw. The new totals come ahead of the reply and would give the result away,
@@ -18,7 +16,7 @@ export function askHolding<C extends CommandDefinition>(
   handlers: NoInfer<AskHandlers<C>>,
 ) {
   const letGo = view.own(hold());
-  clock.once(view, PATIENCE_MS, letGo);
+  clock.once(view, TIME_OUT_MS, letGo);
   function answered() {
     // Until the next frame: the view may close before the fight opens, and listeners hear the reply after this.
     clock.once({}, 0, hold());

@@ -1,8 +1,9 @@
-/** The popups that greet a player, one after the other. Each calls `showAutoLayer` from its `onClosed`. */
+/** The popups that greet a player, one after the other. */
 import { isNewPlayer } from '@/session';
 import { state } from '@/session/state';
 import { popUp } from './kit/navigation';
 import * as screens from './screens';
+import { openingListeners } from './screens/factory';
 import { openInTurn } from './turns';
 
 const STEPS = [
@@ -26,26 +27,26 @@ export function autoLayer(name: Step, isDue: () => boolean, onTurn?: () => void)
 /** Set it to a step to start the chain there. Like all state it is reset when the session ends. */
 export const nowNextLayer = state<Step | typeof screens.UI_Name_NULL>(() => screens.UI_Name_NULL);
 
-/** Those that have closed meanwhile: the player may have come upon one by himself, and need not see it again. */
-const seen = state<readonly string[]>(() => []);
+/** The player may have come upon a popup by himself, and need not see it again. */
+const seen = state(() => new Set<string>());
+openingListeners.add((name) => seen.get().add(name));
 
 /** Moves past the next popup that is due, and names it. */
 export function takeNextAutoLayer(): Step | undefined {
   const next = nowNextLayer.get();
   if (next === screens.UI_Name_NULL || isNewPlayer.get()) return undefined;
-  const due = STEPS.slice(STEPS.indexOf(next)).find((name) => !seen.get().includes(name) && rules.get(name)?.isDue());
+  const due = STEPS.slice(STEPS.indexOf(next)).find((name) => !seen.get().has(name) && rules.get(name)?.isDue());
   nowNextLayer.set((due && STEPS[STEPS.indexOf(due) + 1]) ?? screens.UI_Name_NULL);
   if (due) rules.get(due)?.onTurn?.();
   return due;
 }
 
-/** Opens the next popup in its turn. One that has closed tells its name. */
-export function showAutoLayer(closed?: Step) {
-  if (closed) seen.update((names) => [...names, closed]);
-  openInTurn('greeting', openNext);
-}
-
-function openNext() {
-  const name = takeNextAutoLayer();
-  if (name) popUp(name);
+/** Opens the popups from the next one on, each in its turn. */
+export function showAutoLayer() {
+  openInTurn('greeting', () => {
+    const name = takeNextAutoLayer();
+    if (!name) return;
+    popUp(name);
+    showAutoLayer();
+  });
 }

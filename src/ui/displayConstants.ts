@@ -1,12 +1,10 @@
 /** Pictures, colours and sizes with which screens of different features show the same thing the same way. */
 
-import { COLOR } from './kit/looks';
-
 export const LOCK_PATH = 'tongyong/suo1.png';
 export const ADD_PATH = 'tongyong/tianjiawujiang.png';
 export const SELECT_HERO_PATH = 'word/xuanzewujiang.png';
 export const SELECT_EQUIP_PATH = 'word/xuanzezhuangbei.png';
-/** Behind the tag of a hero in the line-up, or of equipment being worn. */
+/** Behind the tag on whoever fights, or on what he wears. */
 export const TAG_UP_PATH = 'tongyong/lvditiao2.png';
 /** Behind the tag of a support hero. */
 export const TAG_HELP_PATH = 'tongyong/lvditiao.png';
@@ -31,21 +29,11 @@ export const Hero_Quality_Path = ['', '', 'res/ani/effect/shengjie_hun.ani', 're
 /** The colour of a name on a dark ground, by quality. Purer ones, red above all, are too dim to read there. */
 export const COLOR_FONT_ON_DARK = ['#ffffff', '#4fd945', '#52b9ff', '#e888f0', '#fff000', '#ff9440', '#ff6b7a'];
 
-/** Enough and not enough, on the growth screens. */
-export const GREEN_FONT1 = COLOR.jade;
-export const RED_FONT1 = COLOR.alarm;
-export const GREEN_FONT4 = COLOR.jade;
-export const RED_FONT4 = COLOR.alarm;
-/** Enough and not enough, on the alliance and welfare screens. */
-export const GREEN_FONT2 = COLOR.gain;
-export const RED_FONT2 = COLOR.loss;
-/** A requirement met and not met, on lacquer. */
-export const OfficalColor = [COLOR.jade, COLOR.alarm] as const;
-/** The digits of a price that can and cannot be paid. */
+/** The digits of a price, and of one that is too high. */
 export const NORMAL_NUM = 'res/num_UI.png';
 export const RED_NUM = 'res/num1_UI.png';
 
-/** A claim button, and the same button when it leads to where the goal is reached. */
+/** For claiming a reward, and for going where it can be earned. */
 export const Btn_lv = 'tongyong/anniu1.png';
 export const Btn_hong = 'tongyong/anniu3b.png';
 /** By the `level` of an official rank. */

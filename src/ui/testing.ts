@@ -1,4 +1,4 @@
-import { setServerTime } from '@/core/clock';
+import { HOUR, setServerTime, startOfServerDay } from '@/core/clock';
 import { json_mergeJson } from '@/core/res';
 import { setMergedTables } from '@/core/tables';
 import { type Box, clock, endSeries, FONT_PATHS, load, loadOne, PICTURE_INDEX_PATH, stage } from '@/engine';
@@ -11,7 +11,8 @@ const STEP_MS = 10;
 
 /** For `beforeEach`: a blank session, the real tables, and an empty stage whose clock moves only by `pass`. */
 export async function freshGame() {
-  setServerTime(Date.now());
+  // At noon, so that no test comes upon midnight by the hour at which it is run.
+  setServerTime(startOfServerDay(Date.now()) + 12 * HOUR);
   initGameData();
   await Promise.all([stage.start(), load([PICTURE_INDEX_PATH, ...FONT_PATHS])]);
   stage.ticker.stop();

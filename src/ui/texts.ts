@@ -55,6 +55,7 @@ export const TEXT_FUNCTION_OPEN_4 = promptSpan(' 级开启%d');
 
 export const TEXT_REQUEST_TIMEOUT = '主公，消息超时了~请稍后再试 T-T';
 export const TEXT_STOP_WAITING = '不再等待';
+export const TEXT_TAPS_TOO_QUICK = '点得太快，请稍停片刻';
 
 export const TEXT_HOUR = '小时';
 export const TEXT_MINUTE = '分钟';

@@ -7,7 +7,7 @@ import { Dialog, isGuideRunning, openScreens, scene } from './screens';
 interface Turn {
   /** Of each kind only the last waits, and speaks for those before it. */
   kind:
-    | ('greeting' | 'gift' | 'unlock' | 'level' | 'vip')
+    | ('doubt' | 'missed' | 'greeting' | 'gift' | 'unlock' | 'level' | 'vip')
     | ('story' | 'bossCard' | 'result' | 'income' | 'rest')
     | 'phase';
   open(): void;

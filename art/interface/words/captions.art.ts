@@ -25,7 +25,7 @@ const ICON_NAMES = {
   hd_chengzhanjijin: '成长基金',
   hd_qiandao: '每日签到',
   hd_tequanlibao: '特权礼包',
-  hd_dwsyzi: '帝王盛宴',
+  hd_dwsyzi: '皇宫盛宴',
   hd_dengjilibao2: '等级礼包',
   hd_jiangdongfushang: '江东富商',
   ybwlzi: '一本万利',

@@ -119,7 +119,7 @@ const BAR_TITLES = {
   hd_wujiangjingyan: '武将经验',
   hd_denglujiangli: '登录奖励',
   hd_tequanjiangli: '特权奖励',
-  hd_diwangshengyan: '帝王盛宴',
+  hd_diwangshengyan: '皇宫盛宴',
   hd_shenjiangchouka1: '神将抽卡',
   hd_shenzhuangguaka1: '神装刮卡',
   hd_yushikaicai1: '玉石开采',

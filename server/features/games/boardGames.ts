@@ -1,4 +1,3 @@
-/** The dice board and the whack-and-guess game. */
 import { type BoardGameState, CMD_ACT_GUESS_RND, CMD_ACT_RICH_RND } from '@/activities/games/messages';
 import { type BoardGame, DICE_BOARD, WHACK } from '@/activities/games/rules';
 import { milestoneRewards } from '@/activities/games/tables';

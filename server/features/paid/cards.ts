@@ -1,4 +1,4 @@
-/** The month card and the week card. Each runs to the end of its last day; buying it again adds its days. */
+/** Each card runs to the end of its last day; buying it again adds its days. */
 
 import { CARDS_INFO, type Cards, CMD_ACT_CARD_REWARD } from '@/activities/paid/messages';
 import { CARD_KINDS, CARDS, type CardKind, cardDiamonds, cardState } from '@/activities/paid/rules';

@@ -1,4 +1,4 @@
-/** Affixes are written into the slots of their own book, or decomposed into its pages. */
+/** An affix goes into a slot of the one book that it fits, or is taken apart for that book's pages. */
 import { ITEM_TYPE } from '@/core/enums';
 import { tripleOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';

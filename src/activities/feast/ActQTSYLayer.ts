@@ -38,7 +38,7 @@ export class ActQTSYLayer extends EventDialog {
   override init() {
     this.days.onSelect = () => this.draw();
     this.listen(FEAST_INFO, { done: ({ feast }) => this.begin(feast) });
-    const askAgain = this.keepAsking(() => this.ask(FEAST_INFO, {}, { failed: showError }));
+    const askAgain = this.keepAskingFor(FEAST_INFO, {}, { failed: showError });
     for (const { lab_time } of this.offers) lab_time.askAgain = askAgain;
   }
 

@@ -2,7 +2,6 @@ import { ACTIONLAYER_TYPE } from '@/core/activityKinds';
 import { Box, clock, List, Picture, Timeline } from '@/engine';
 import { gameFirstRed, TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
-import { showAutoLayer } from '@/ui/autoLayers';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { addRedDot } from '@/ui/kit/redDot';
@@ -89,7 +88,7 @@ export class ActionBgLayer extends Dialog {
     if (flag) gameFirstRed.update((flags) => ({ ...flags, [flag]: false }));
     this.list_select.fill(this.actList, (cell, listed, at) => {
       cell.show(listed, at === index);
-      btnAddClick(cell.btn_bg, () => this.selectObject(at));
+      btnAddClick(cell.btn_bg, () => this.selectObject(at), 'harmless');
     });
     this.pages.show(() => tab?.page());
   }
@@ -98,10 +97,6 @@ export class ActionBgLayer extends Dialog {
     const firstInSight = Math.round(this.list_select.scrollX / CELL.width);
     this.img_leftarrow.visible = firstInSight > 0;
     this.img_rightarrow.visible = firstInSight < this.actList.length - IN_SIGHT;
-  }
-
-  override onClosed() {
-    if (this.selectIndex >= 0) showAutoLayer();
   }
 }
 screen(UI_Name_ActionBg, ActionBgLayer);

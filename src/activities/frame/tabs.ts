@@ -1,4 +1,4 @@
-/** The panels of the activity and welfare frame. Each adds itself from its own file. */
+/** Each panel of the activity window adds itself from its own file. */
 
 import type { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { res } from '@/core/res';

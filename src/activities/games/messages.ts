@@ -32,6 +32,7 @@ export interface WheelBoxes {
 }
 
 export const CMD_ACT_HLZP_INFO = command(Command.CMD_ACT_HLZP_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { info: json<Wheel>() }], failed: 2, closed: 4 },
 });
 
@@ -42,6 +43,7 @@ export const CMD_ACT_HLZP_ROLL = command(Command.CMD_ACT_HLZP_ROLL, {
 });
 
 export const CMD_ACT_HLZP_SHOP_INFO = command(Command.CMD_ACT_HLZP_SHOP_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { info: json<WheelShop>() }], failed: 2, closed: 4 },
 });
 
@@ -51,6 +53,7 @@ export const CMD_ACT_HLZP_SHOP_BUY = command(Command.CMD_ACT_HLZP_SHOP_BUY, {
 });
 
 export const CMD_ACT_HLZP_SHOP2_INFO = command(Command.CMD_ACT_HLZP_SHOP2_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { info: json<WheelBoxes>() }], failed: 2, closed: 4 },
 });
 
@@ -119,7 +122,7 @@ export const CMD_ACT_ZHXY_EXCHANGE = command(Command.CMD_ACT_ZHXY_EXCHANGE, {
   outcomes: { done: [1, rareGains], failed: 2, closed: 3, noItems: 4, limit: 5 },
 });
 
-// The dice board and the whack-and-guess game.
+// Both board games.
 
 export interface BoardGameState {
   start: number;
@@ -175,6 +178,7 @@ export interface Roster {
 }
 
 export const CMD_ACT_DJP_INFO = command(Command.CMD_ACT_DJP_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { info: json<Roster>() }], failed: 2, closed: 4 },
 });
 

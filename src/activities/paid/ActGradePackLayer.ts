@@ -54,7 +54,7 @@ class TierCard extends Box {
     const isReached = gameData.game.playerLv.get() >= grade;
     this.card.scale.set(isSelected ? 1 : 0.9);
     this.btn_bg.skin = cardSkin(isSelected);
-    this.btn_bg.onTap(select);
+    this.btn_bg.onTap(select, 'harmless');
     this.img_ground.skin = `tongyong/medallion_${isSelected ? 'red' : 'dark'}.png`;
     this.img_icon.skin = icon;
     this.lab_level.text = format(texts.TEXT_DJLB_INFO5, grade);

@@ -1,3 +1,4 @@
+import { CMD_SHOP_PAY } from '@/channels/messages';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { format } from '@/core/format';
 import { documentIn } from '@/core/net';
@@ -8,6 +9,7 @@ import { TEXT_ACTION_GROW_GET_INFO, TEXT_CHONGZHI_SWKF, TEXT_FUNCTION_RECEIVETIP
 import { formatUnixtimestamp } from '@/core/timeFormat';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Label, Picture } from '@/engine';
+import { granted } from '@/session/line';
 import { TEXT_CHONGZHI_PRICE } from '@/shop/texts';
 import { says } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
@@ -37,6 +39,8 @@ declare module '@/ui/screens' {
     ActDRLCLayer: ActDRLCLayer;
   }
 }
+
+const PAYMENTS = [granted(CMD_SHOP_PAY)];
 
 const yuan = (amount: number) => format(TEXT_CHONGZHI_PRICE, amount);
 
@@ -102,22 +106,20 @@ abstract class RechargePanel extends ActivityPanel {
     this.list_charge.fill(goals, (cell, goal) => cell.show(name, goal, () => claim(goal.row.id)));
   }
 
-  protected showTotal(
+  /** Draws a total of payments, with the goals in its table. */
+  protected totalDrawer(
     name: string,
     table: readonly ThresholdRow[],
-    { group, gold, end, reward }: messages.RechargeTotal,
-    claim: (id: number) => void,
+    claim: typeof messages.CMD_ACT_ADDPAY_REWARD | typeof messages.CMD_ACT_TODAY_ADDPAY_REWARD,
   ) {
-    const goals = table
-      .filter((row) => row.group === group)
-      .map((row) => ({ row, state: claimState(Boolean(reward?.includes(row.id)), gold >= row.donum), paid: gold }));
-    this.lab_gold.text = yuan(gold);
-    this.showGoals(
-      name,
-      lastIf(goals, ({ state }) => state === 'claimed'),
-      end,
-      claim,
-    );
+    return ({ group, gold, end, reward }: messages.RechargeTotal) => {
+      const goals = table
+        .filter((row) => row.group === group)
+        .map((row) => ({ row, state: claimState(Boolean(reward?.includes(row.id)), gold >= row.donum), paid: gold }));
+      const listed = lastIf(goals, ({ state }) => state === 'claimed');
+      this.lab_gold.text = yuan(gold);
+      this.showGoals(name, listed, end, (id) => this.ask(claim, { id }, CLAIM_REPLIES));
+    };
   }
 
   protected headTotal(painting: string, title: string, caption: string) {
@@ -135,15 +137,13 @@ export class ActionRechargeLayer extends RechargePanel {
       this.img_banner.skin = PAINTING.single;
       this.banner('word/hd_title_single.png', texts.TEXT_ACTION_RECHARGE_TIP2);
       this.drawSingles();
-      this.keepShowing(messages.SINGLE_RECHARGE_INFO, singleRecharges, (known) => this.drawSingles(known));
+      this.keepShowing(messages.SINGLE_RECHARGE_INFO, singleRecharges, (known) => this.drawSingles(known), PAYMENTS);
       return;
     }
     this.headTotal(PAINTING.total, 'word/hd_title_total.png', texts.TEXT_ACTION_RECHARGE_INFO2);
-    this.keepShowing(messages.TOTAL_RECHARGE_INFO, totalRecharge, (known) =>
-      this.showTotal(texts.TEXT_ACTION_RECHARGE_INFO1_2, tableRows(res.Json.JSON_ActTotalCharge), known, (id) =>
-        this.ask(messages.CMD_ACT_ADDPAY_REWARD, { id }, CLAIM_REPLIES),
-      ),
-    );
+    const rows = tableRows(res.Json.JSON_ActTotalCharge);
+    const draw = this.totalDrawer(texts.TEXT_ACTION_RECHARGE_INFO1_2, rows, messages.CMD_ACT_ADDPAY_REWARD);
+    this.keepShowing(messages.TOTAL_RECHARGE_INFO, totalRecharge, draw, PAYMENTS);
   }
 
   private drawSingles(known?: messages.SingleRecharges) {
@@ -164,11 +164,9 @@ screen(UI_Name_ActionRecharge, ActionRechargeLayer);
 export class ActDRLCLayer extends RechargePanel {
   override init() {
     this.headTotal(PAINTING.daily, 'word/hd_title_daily.png', texts.TEXT_ACTION_DRLC_INFO1);
-    this.keepShowing(messages.DAILY_RECHARGE_INFO, dailyRecharge, (known) =>
-      this.showTotal(texts.TEXT_ACTION_DRLC_INFO1, tableRows(res.Json.JSON_actjinrirecharge), known, (id) =>
-        this.ask(messages.CMD_ACT_TODAY_ADDPAY_REWARD, { id }, CLAIM_REPLIES),
-      ),
-    );
+    const rows = tableRows(res.Json.JSON_actjinrirecharge);
+    const draw = this.totalDrawer(texts.TEXT_ACTION_DRLC_INFO1, rows, messages.CMD_ACT_TODAY_ADDPAY_REWARD);
+    this.keepShowing(messages.DAILY_RECHARGE_INFO, dailyRecharge, draw, PAYMENTS);
   }
 }
 screen(UI_Name_ActDRLC, ActDRLCLayer);

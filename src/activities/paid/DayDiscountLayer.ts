@@ -7,7 +7,7 @@ import { time2Str2 } from '@/core/timeFormat';
 import { Box, clock, FrameAnimation, Label, List, Picture } from '@/engine';
 import { getIsActOpen } from '@/session/redPoints';
 import { chargeRow } from '@/shop/tables';
-import { autoLayer, showAutoLayer } from '@/ui/autoLayers';
+import { autoLayer } from '@/ui/autoLayers';
 import { says, showError } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
@@ -113,7 +113,7 @@ export class DayDiscountLayer extends Dialog {
     this.watch(specials, () => this.draw());
     this.showArrows();
     clock.loop(this, 100, this.showArrows);
-    this.keepAsking(() => this.ask(SPECIALS_INFO, {}, { failed: showError }));
+    this.keepAskingFor(SPECIALS_INFO, {}, { failed: showError });
   }
 
   private showArrows() {
@@ -147,10 +147,6 @@ export class DayDiscountLayer extends Dialog {
         bought: says(TEXT_CHONGZHI_YJGM),
       },
     );
-  }
-
-  override onClosed() {
-    showAutoLayer(UI_Name_DayDiscount);
   }
 }
 screen(UI_Name_DayDiscount, DayDiscountLayer);

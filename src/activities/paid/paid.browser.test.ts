@@ -63,9 +63,13 @@ test.each([0, 91011])('a delivery changes only the state that it carries, with %
   expect(toasts()).toEqual(['购买成功']);
 });
 
-test('a late answer about single recharges leaves the total as it is', () => {
+test('the total of recharges follows a payment, and a late answer about single ones leaves it as it is', () => {
   const panel = opened(goTo(UI_Name_ActionBg, 1, 3)).pages.page as ActionRechargeLayer;
   server.reply(messages.TOTAL_RECHARGE_INFO, { total: { group: 1, gold: 50, end: 0, reward: [] } });
   server.reply(messages.SINGLE_RECHARGE_INFO, { singles: { end: 0, reward: {} } });
   expect(panel.lab_gold.text).toBe('50元');
+  server.reply(CMD_SHOP_PAY, { product: 0, state: undefined, rewards: [], updates: [] });
+  pass(300);
+  server.reply(messages.TOTAL_RECHARGE_INFO, { total: { group: 1, gold: 80, end: 0, reward: [] } });
+  expect([panel.lab_gold.text, server.requests(messages.TOTAL_RECHARGE_INFO)]).toEqual(['80元', []]);
 });

@@ -134,11 +134,11 @@ export class ActCompetitionLayer extends EventDialog {
   override init() {
     this.list_day.fill(this.dayNames, (tab, name, index) => {
       tab.show(name, index, this.curDayIndex, index === this.selectIndex);
-      tab.onTap(() => this.onSelect(index));
+      tab.onTap(() => this.onSelect(index), 'harmless');
     });
     clock.loop(this, 100, this.showArrows);
     this.listen(COMPETITION_INFO, { done: ({ race }) => this.begin(race.day - 1) });
-    this.keepAsking(() => this.ask(COMPETITION_INFO, {}, { failed: showError }));
+    this.keepAskingFor(COMPETITION_INFO, {}, { failed: showError });
   }
 
   private begin(today: number) {

@@ -135,7 +135,7 @@ export class ActQRQDLayer extends EventDialog {
         this.draw(holiday);
       },
     });
-    this.keepAsking(() => this.ask(HOLIDAY_INFO, {}, { failed: showError }));
+    this.keepAskingFor(HOLIDAY_INFO, {}, { failed: showError });
   }
 
   private draw(info: Holiday) {

@@ -82,7 +82,7 @@ export class ActXFPHLayer extends ActivityPanel {
     btnAddClick(this.btn_look, () => this.showDivision());
     this.drawRows({});
     this.listen(SPENDING_INFO, { done: ({ spending }) => this.draw(spending) });
-    this.keepAsking(() => this.ask(SPENDING_INFO, {}, { failed: showError }));
+    this.keepAskingFor(SPENDING_INFO, {}, { failed: showError });
   }
 
   private draw(info: SpendingRank) {

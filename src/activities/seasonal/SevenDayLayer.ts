@@ -72,7 +72,7 @@ export class SevenDayLayer extends EventDialog {
     this.ani_role.show(SHOWN_HERO);
     this.days.onSelect = () => this.buildTabs();
     this.listen(CARNIVAL_INFO, { done: ({ carnival }) => this.take(carnival) });
-    this.keepAsking(() => this.ask(CARNIVAL_INFO, {}, { failed: showError }));
+    this.keepAskingFor(CARNIVAL_INFO, {}, { failed: showError });
   }
 
   /** Only the first state chooses the day: a claim leaves the player where he is. */

@@ -43,6 +43,7 @@ export interface RaceStanding {
 }
 
 export const CMD_ACT_OPENSER_RANK = command(Command.CMD_ACT_OPENSER_RANK, {
+  isQuestion: true,
   request: { day: int32 },
   outcomes: {
     done: [1, { top: jsonList<RacePlace | null>(), own: jsonPartial<RaceStanding['own']>(), isComplete: bool }],
@@ -68,7 +69,7 @@ export interface Holiday {
   end: number;
   /** Of the latest sign-in. */
   time: number;
-  /** The day that the next sign-in signs. */
+  /** The day that is signed next. */
   index: number;
   /** The ids of the signed rows. */
   reward?: string | string[];
@@ -109,5 +110,6 @@ export const SPENDING_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_消费排行, {
 
 /** Which servers are ranked together, as rich text. */
 export const CMD_MONEY_SERVER_FENZU = command(Command.CMD_MONEY_SERVER_FENZU, {
+  isQuestion: true,
   outcomes: { done: [1, { division: string }], failed: 2 },
 });

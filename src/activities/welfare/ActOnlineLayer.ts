@@ -57,7 +57,7 @@ export class ActOnlineLayer extends Dialog {
   override init() {
     this.watchAll([gameData.onlineReward, onlineGiftTime], () => this.draw());
     clock.loop(this, 200, this.showTime);
-    this.keepAsking(() => this.ask(ONLINE_GIFT_INFO, {}, { done: () => this.closeIfOver(), failed: showError }));
+    this.keepAskingFor(ONLINE_GIFT_INFO, {}, { done: () => this.closeIfOver(), failed: showError });
   }
 
   private draw() {

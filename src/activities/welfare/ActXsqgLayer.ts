@@ -79,7 +79,7 @@ class ActXsqgLayer extends Dialog {
 
   override init() {
     this.watchAll([flashSale, gameData.game.playerVipLv], () => this.draw());
-    this.keepAsking(() => this.ask(FLASH_SALE_INFO, {}, { failed: showError }));
+    this.keepAskingFor(FLASH_SALE_INFO, {}, { failed: showError });
   }
 
   private draw() {

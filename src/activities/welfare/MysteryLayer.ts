@@ -3,9 +3,9 @@ import { TEXT_XYCJ_MSG4 } from '@/core/texts';
 import { clock, Ease, stopTweens, tween } from '@/engine';
 import { gameData } from '@/session';
 import { type CommodityRow, costOf, goodsOf } from '@/shop/commodities';
-import { GREEN_FONT2, RED_FONT2 } from '@/ui/displayConstants';
 import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
+import { COLOR } from '@/ui/kit/looks';
 import { COMMON_REFUSALS, describeReward, showRewardLayer } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_Mystery } from '@/ui/screens';
 import { ACTIVITY_ATLAS } from '../frame/tabs';
@@ -42,7 +42,7 @@ export class MysteryLayer extends MysteryView {
         else if (JSON.stringify(queue.array[0]) !== JSON.stringify(this.offer)) this.moveOn(queue.array);
       },
     });
-    this.keepAsking(() => this.ask(MYSTERY_INFO, {}, { failed: showError }));
+    this.keepAskingFor(MYSTERY_INFO, {}, { failed: showError });
   }
 
   private giveUp() {
@@ -110,7 +110,7 @@ export class MysteryLayer extends MysteryView {
     const wins = own >= power;
     this.lab_frame1_info5.text = power;
     this.lab_frame1_info6.text = own;
-    this.lab_frame1_info4.color = this.lab_frame1_info6.color = wins ? GREEN_FONT2 : RED_FONT2;
+    this.lab_frame1_info4.color = this.lab_frame1_info6.color = wins ? COLOR.gain : COLOR.loss;
     this.btn_buy.text = wins ? texts.TEXT_MYSTERY_INFO0_5 : texts.TEXT_MYSTERY_INFO0_8;
     this.btn_buy.tone = wins ? 'green' : 'red';
     this.img_red.visible = wins;

@@ -75,7 +75,7 @@ export class YBWLLayer extends Dialog {
       else this.btn_go.offer(texts.TEXT_YBWL_INFO1, 'red', openGameChongZhi);
     });
     this.listen(HOARD_INFO, { done: ({ hoard }) => this.countUpTo(hoard.gold) });
-    this.keepAsking(() => this.ask(HOARD_INFO, {}, { failed: showError }));
+    this.keepAskingFor(HOARD_INFO, {}, { failed: showError });
   }
 
   set counted(gold: number) {

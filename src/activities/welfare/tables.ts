@@ -13,7 +13,7 @@ declare module '@/core/tables' {
 
 interface YieldRow {
   id: number;
-  /** The player level from which the row applies. */
+  /** From this player level on. */
   grade: number;
   /** The chances in ten thousand that a yield is at least doubled, at least trebled, and so on. */
   doubling: number[];

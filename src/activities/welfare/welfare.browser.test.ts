@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { HOUR, setServerTime, startOfServerDay } from '@/core/clock';
+import { getTimeNow, HOUR, setServerTime, startOfServerDay } from '@/core/clock';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_ACT_ONLINE_REWARD, ONLINE_GIFT_INFO } from '@/hud/messages';
 import { onlineGiftTime } from '@/hud/state';
@@ -71,7 +71,7 @@ test("the online gift ripens by the clock, and the last one takes the main scree
   server.reply(ONLINE_GIFT_INFO, { gift: { curid: 106, resttime: HOUR } });
   tap(popup.btn_ok);
   expect(server.requests(CMD_ACT_ONLINE_REWARD)).toEqual([]);
-  setServerTime(Date.now() + HOUR + 1000);
+  setServerTime(getTimeNow() + HOUR + 1000);
   pass(200);
   tap(popup.btn_ok);
   expect(server.requests(CMD_ACT_ONLINE_REWARD)).toEqual([{ curid: 106 }]);

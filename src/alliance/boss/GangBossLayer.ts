@@ -57,7 +57,7 @@ export class GangBossLayer extends Dialog {
       if (standing?.boss !== old?.boss) this.scrollToNext();
     });
     this.watch(fightNum, (used) => this.showTimes(used));
-    this.keepAsking(() => this.ask(CMD_GANG_BOSS_INFO, {}, { failed: silent }));
+    this.keepAskingFor(CMD_GANG_BOSS_INFO, {}, { failed: silent });
   }
 
   private showTimes(used: number | undefined) {

@@ -20,6 +20,7 @@ const claimed = jsonList<number>();
 const granted = { rewards: jsonList<Reward>(), updates: updateList };
 
 export const CMD_GANG_BOSS_INFO = command(Command.CMD_GANG_BOSS_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { fightNum: int32, claimed, ladder }], failed: 2 },
 });
 

@@ -110,7 +110,7 @@ export class GangContributeLayer extends Dialog {
     this.watchAll([donations, gangInfo], () => this.showGrade());
     this.watchAll([donations, playerVipLv, diamondNum, silverNum], () => this.showTiers());
     this.watch(donations, () => this.showBoxes());
-    this.keepAsking(() => this.ask(CMD_GANG_FINANCE_INFO, {}, { failed: showError }));
+    this.keepAskingFor(CMD_GANG_FINANCE_INFO, {}, { failed: showError });
   }
 
   private showGrade() {

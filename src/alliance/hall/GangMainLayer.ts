@@ -18,7 +18,23 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR } from '@/ui/kit/looks';
 import { checkFunctionIsOpen, goTo, popUp } from '@/ui/kit/navigation';
 import { closing } from '@/ui/kit/refusals';
-import * as screens from '@/ui/screens';
+import {
+  firstArt,
+  firstArtOf,
+  type ScreenName,
+  screen,
+  UI_Name_GangBattleMain,
+  UI_Name_GangBest,
+  UI_Name_GangBoss,
+  UI_Name_GangContribute,
+  UI_Name_GangMain,
+  UI_Name_GangManager,
+  UI_Name_GangPatrolMain,
+  UI_Name_GangShop,
+  UI_Name_GangSkill,
+  UI_Name_NewGangBattle,
+  UI_Name_XMZ_Map,
+} from '@/ui/screens';
 import { HALL_ART, SCENE } from '../art';
 import { CMD_GANG_INFO } from '../messages';
 import { ownGang } from '../state';
@@ -56,7 +72,7 @@ export class GangMainLayer extends HallView {
       done: ({ bloodWar, state, startTime }) => this.showBloodWar(bloodWar?.num ?? 1, state, startTime),
     });
     this.listen(gates.CMD_GANG_BATTLE_SERVER_OPEN, {
-      done: () => goTo(screens.UI_Name_GangBattleMain, gates.GANG_UI_TYPE.TYPE_SERVER),
+      done: () => goTo(UI_Name_GangBattleMain, gates.GANG_UI_TYPE.TYPE_SERVER),
       notYet: ({ wait }) => showTipLayer(common.TEXT_GANG_BATTLE_SERVER_OPEN_ERROR + time2Str2(wait.nexttime)),
       rankTooLow: closing(this, says(common.TEXT_NEW_GANGBATTLE_ERROR_1)),
       notQualified: says(common.TEXT_NEW_GANGBATTLE_ERROR_2),
@@ -64,18 +80,13 @@ export class GangMainLayer extends HallView {
 
     this.ask(gates.CMD_GANG_BATTLE_SERVER_LITTLE_INFO, {}, {}, IN_BACKGROUND);
     this.followWars(
-      this.keepAsking(() => {
+      this.keepAsking((how) => {
         this.markSiege();
-        this.ask(CMD_GANG_INFO, {}, { failed: closing(this, showError) });
+        this.ask(CMD_GANG_INFO, {}, { failed: closing(this, showError) }, how);
       }),
     );
-    const beyond = [
-      screens.UI_Name_GangBoss,
-      screens.UI_Name_GangPatrolMain,
-      screens.UI_Name_GangBattleMain,
-      screens.UI_Name_NewGangBattle,
-    ] as const;
-    const theirArt = beyond.flatMap((name) => screens.firstArtOf(name, []));
+    const beyond = [UI_Name_GangBoss, UI_Name_GangPatrolMain, UI_Name_GangBattleMain, UI_Name_NewGangBattle] as const;
+    const theirArt = beyond.flatMap((name) => firstArtOf(name, []));
     this.prefetch([SCENE.donation, SCENE.skills, SCENE.strongest, ...theirArt]);
   }
 
@@ -98,18 +109,18 @@ export class GangMainLayer extends HallView {
   }
 
   private bindEntries() {
-    const plain: [Box, screens.ScreenName][] = [
-      [this.btn_manager, screens.UI_Name_GangManager],
-      [this.btn_shop, screens.UI_Name_GangShop],
-      [this.btn_jx, screens.UI_Name_GangContribute],
-      [this.btn_xuncha, screens.UI_Name_GangPatrolMain],
-      [this.btn_boss, screens.UI_Name_GangBoss],
-      [this.btn_skill, screens.UI_Name_GangSkill],
+    const plain: [Box, ScreenName][] = [
+      [this.btn_manager, UI_Name_GangManager],
+      [this.btn_shop, UI_Name_GangShop],
+      [this.btn_jx, UI_Name_GangContribute],
+      [this.btn_xuncha, UI_Name_GangPatrolMain],
+      [this.btn_boss, UI_Name_GangBoss],
+      [this.btn_skill, UI_Name_GangSkill],
     ];
     for (const [button, name] of plain) btnAddClick(button, () => popUp(name));
     btnAddClick(this.btn_best, () => {
       if (gameData.bestGang.get().getDay === NONE) showTipLayer(texts.TEXT_GANG_MAIN_BEST_TIP);
-      else popUp(screens.UI_Name_GangBest);
+      else popUp(UI_Name_GangBest);
     });
     btnAddClick(this.btn_battle, () => this.openSiege());
     btnAddClick(this.btn_battle2, () => this.openSeason());
@@ -136,7 +147,7 @@ export class GangMainLayer extends HallView {
 
   private showBloodWar(number: number, state: number, startTime: number) {
     const isRunning = gates.isBloodWarRunning(state);
-    if (isRunning && state !== this.XMZState) this.prefetch(screens.firstArtOf(screens.UI_Name_XMZ_Map, []));
+    if (isRunning && state !== this.XMZState) this.prefetch(firstArtOf(UI_Name_XMZ_Map, []));
     this.XMZState = state;
     this.XMZStartTime = startTime;
     const atRest = state === gates.XMZ_STATE.notBegun ? texts.TEXT_XMZ_STATE_LAB_3 : texts.TEXT_XMZ_STATE_LAB_2;
@@ -156,7 +167,7 @@ export class GangMainLayer extends HallView {
       gates.CMD_GANG_BATTLE_OPEN,
       {},
       {
-        done: () => goTo(screens.UI_Name_GangBattleMain),
+        done: () => goTo(UI_Name_GangBattleMain),
         failed: silent,
         notYet: ({ wait }) => showTipLayer(texts.TEXT_GANG_BATTLE_OPEN_ERROR + time2Str2(wait.nexttime)),
         noAlliance: this.withoutAlliance,
@@ -171,7 +182,7 @@ export class GangMainLayer extends HallView {
     const answered = ({ outcome, season: { battle } }: Answer) => {
       if (battle.state === gates.NEW_GANG_BATTLE_STATE.STATE_NONE) {
         showTipLayer(common.TEXT_GANG_BATTLE_SERVER_OPEN_ERROR + time2Str2(secondsUntil(battle.nexttime)));
-      } else if (outcome === 'done') goTo(screens.UI_Name_NewGangBattle);
+      } else if (outcome === 'done') goTo(UI_Name_NewGangBattle);
     };
     const refusals = {
       failed: showError,
@@ -183,15 +194,15 @@ export class GangMainLayer extends HallView {
 
   private openXMZ() {
     const seconds = secondsUntil(this.XMZStartTime);
-    if (gates.isBloodWarRunning(this.XMZState)) goTo(screens.UI_Name_XMZ_Map);
+    if (gates.isBloodWarRunning(this.XMZState)) goTo(UI_Name_XMZ_Map);
     else if (this.XMZState !== gates.XMZ_STATE.notBegun) showTipLayer(texts.TEXT_XMZ_OPEN_ERROR_TIP);
     else if (seconds > 0) showTipLayer(format(texts.TEXT_XMZ_OPEN_ERROR_TIP2, time2Str2(seconds)));
     else showTipLayer(texts.TEXT_XMZ_OPEN_ERROR_TIP3);
   }
 }
 
-screens.screen(screens.UI_Name_GangMain, GangMainLayer);
-screens.firstArt(screens.UI_Name_GangMain, () => {
+screen(UI_Name_GangMain, GangMainLayer);
+firstArt(UI_Name_GangMain, () => {
   if (checkHaveGang()) return [...HALL_ART, ...[heroRow(GATEKEEPER)?.animation ?? []].flat()];
   return checkFunctionIsOpen(FUNCTION_OPEN.TYPE_联盟) ? [SCENE.oath] : [];
 });

@@ -1,5 +1,6 @@
 import { format, formatNum } from '@/core/format';
 import { TEXT_GANG_MG_INFO19 } from '@/core/texts';
+import { ask } from '@/session/line';
 import { says, showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -10,7 +11,7 @@ import { scrolledPages } from '@/ui/kit/scrolledPages';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog, screen, UI_Name_GangApply, UI_Name_GangRecruit } from '@/ui/screens';
 import { SCENE } from '../art';
-import { ANY, type Applicant, CMD_GANG_APPLY_DEAL, CMD_GANG_APPLY_LIST } from '../messages';
+import { ANY, type Applicant, CMD_GANG_APPLY_DEAL, CMD_GANG_APPLY_LIST, CMD_GANG_MEMBERS } from '../messages';
 import { forOfficers, PAGE_SIZE, takingPage } from '../parts';
 import * as texts from '../texts';
 
@@ -62,6 +63,11 @@ export class GangApplyLayer extends Dialog {
     btnAddClick(this.btn_clear, () => this.pages.entries.length > 0 && this.agree(ANY, false));
     this.pages.more();
     this.prefetch([SCENE.oath]);
+  }
+
+  /** For the screen beneath, which lists the members. */
+  override onClosed() {
+    ask(CMD_GANG_MEMBERS, {});
   }
 
   private agree(pid: number, accepts: boolean) {

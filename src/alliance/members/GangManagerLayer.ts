@@ -3,13 +3,22 @@ import { format, formatRich } from '@/core/format';
 import { lianmengzhaomuhuafei } from '@/core/formulas/limits';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { gameData, TipRedPoints } from '@/session';
-import { ask, granted } from '@/session/line';
+import { ask } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { says, showError, showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
 import { COMMON_REFUSALS } from '@/ui/rewards';
-import * as screens from '@/ui/screens';
+import {
+  closeAllDialogs,
+  screen,
+  UI_Name_GangApply,
+  UI_Name_GangCreate,
+  UI_Name_GangLog,
+  UI_Name_GangManager,
+  UI_Name_GangMemInfo,
+  UI_Name_GangRank,
+} from '@/ui/screens';
 import { SCENE } from '../art';
 import * as messages from '../messages';
 import { forOfficers } from '../parts';
@@ -35,11 +44,11 @@ export class GangManagerLayer extends ManagerView {
     this.btn_notice.visible = !isChannel(CHANNEL_BKZ);
     btnAddClick(
       this.btn_apply,
-      forOfficers(() => popUp(screens.UI_Name_GangApply)),
+      forOfficers(() => popUp(UI_Name_GangApply)),
     );
     btnAddClick(
       this.btn_flag,
-      forOfficers(() => popUp(screens.UI_Name_GangCreate, RENAMING)),
+      forOfficers(() => popUp(UI_Name_GangCreate, RENAMING)),
     );
     btnAddClick(
       this.btn_notice,
@@ -49,8 +58,8 @@ export class GangManagerLayer extends ManagerView {
       this.btn_recruit,
       forOfficers(() => this.offerToRecruit()),
     );
-    btnAddClick(this.btn_rank, () => popUp(screens.UI_Name_GangRank));
-    btnAddClick(this.btn_log, () => popUp(screens.UI_Name_GangLog));
+    btnAddClick(this.btn_rank, () => popUp(UI_Name_GangRank));
+    btnAddClick(this.btn_log, () => popUp(UI_Name_GangLog));
     btnAddClick(this.btn_exit, () => showPromptBoard(texts.TEXT_GANG_MG_EXIT1, { onOk: () => this.leave() }));
 
     this.listen(messages.CMD_GANG_DISMISS, {
@@ -63,14 +72,8 @@ export class GangManagerLayer extends ManagerView {
       this.img_red.visible = getIsRed(TIP_TYPE.TYPE_GANG_APPLY);
     });
     this.watch(gameData.game.gangInfo, () => this.updateUI());
-    const answers = {
-      done: ({ members }: { members: messages.GangMember[] }) => this.showMembers(SortMember(members)),
-      failed: showError,
-    };
-    this.keepAsking(
-      () => this.ask(messages.CMD_GANG_MEMBERS, {}, answers),
-      [gameData.game.gangInfo, granted(messages.CMD_GANG_APPLY_DEAL)],
-    );
+    this.listen(messages.CMD_GANG_MEMBERS, { done: ({ members }) => this.showMembers(SortMember(members)) });
+    this.keepAskingFor(messages.CMD_GANG_MEMBERS, {}, { failed: showError }, [gameData.game.gangInfo]);
     this.prefetch([SCENE.garden, 'res/ui/shejiao_mingpian.png']);
   }
 
@@ -83,7 +86,7 @@ export class GangManagerLayer extends ManagerView {
     this.members = members;
     this.list_array.fill(members, (row, member) => {
       row.showMember(member);
-      row.onTap(member.pid === playerId.get() ? undefined : () => popUp(screens.UI_Name_GangMemInfo, member));
+      row.onTap(member.pid === playerId.get() ? undefined : () => popUp(UI_Name_GangMemInfo, member));
     });
     const own = ownGang();
     if (own) this.showHeader({ ...own.gang, count: members.length }, own.grade);
@@ -110,7 +113,7 @@ export class GangManagerLayer extends ManagerView {
       {},
       {
         done() {
-          screens.closeAllDialogs();
+          closeAllDialogs();
           showTipLayer(texts.TEXT_GANG_MG_EXIT_MSG1);
         },
         failed: showError,
@@ -122,4 +125,4 @@ export class GangManagerLayer extends ManagerView {
   }
 }
 
-screens.screen(screens.UI_Name_GangManager, GangManagerLayer);
+screen(UI_Name_GangManager, GangManagerLayer);

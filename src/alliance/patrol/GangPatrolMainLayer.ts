@@ -7,7 +7,15 @@ import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
 import { COMMON_REFUSALS, showFloatRewardLayer } from '@/ui/rewards';
-import * as screens from '@/ui/screens';
+import {
+  firstArt,
+  layerIsInStage,
+  screen,
+  UI_Name_GangPatrol1,
+  UI_Name_GangPatrol2,
+  UI_Name_GangPatrol3,
+  UI_Name_GangPatrolMain,
+} from '@/ui/screens';
 import { ENCOUNTER, landOf, SCOUT } from './art';
 import {
   CMD_GANG_PATROL_BUY,
@@ -30,11 +38,11 @@ declare module '@/ui/screens' {
 
 function openEvent(event: PatrolEvent) {
   const { TYPE_购买打折奖励, TYPE_购买随机奖励, TYPE_战斗获得奖励 } = PATROL_TASK_TYPE;
-  if (event.type === TYPE_战斗获得奖励) popUp(screens.UI_Name_GangPatrol3, event);
-  if (event.type === TYPE_购买打折奖励 || event.type === TYPE_购买随机奖励) popUp(screens.UI_Name_GangPatrol2, event);
+  if (event.type === TYPE_战斗获得奖励) popUp(UI_Name_GangPatrol3, event);
+  if (event.type === TYPE_购买打折奖励 || event.type === TYPE_购买随机奖励) popUp(UI_Name_GangPatrol2, event);
 }
 
-const closeOffer = () => screens.layerIsInStage(screens.UI_Name_GangPatrol2)?.close();
+const closeOffer = () => layerIsInStage(UI_Name_GangPatrol2)?.close();
 
 export class GangPatrolMainLayer extends PatrolView {
   private askAgain?: () => void;
@@ -60,7 +68,7 @@ export class GangPatrolMainLayer extends PatrolView {
       if (known) this.showRegions(regionRow(known.region), regionRow(known.region + 1));
       this.showRecord(known?.record);
     });
-    this.askAgain = this.keepAsking(() => this.ask(CMD_GANG_PATROL_INFO, {}, { failed: showError }));
+    this.askAgain = this.keepAskingFor(CMD_GANG_PATROL_INFO, {}, { failed: showError });
     this.lab_huifu.askAgain = this.askAgain;
   }
 
@@ -82,13 +90,13 @@ export class GangPatrolMainLayer extends PatrolView {
   private showFind(rewards: Reward[], { array }: PatrolRecord) {
     const region = regionRow(patrol.get()?.region ?? 0);
     const newest = array?.at(-1);
-    if (rewards.length > 0 && region) popUp(screens.UI_Name_GangPatrol1, region, rewards);
+    if (rewards.length > 0 && region) popUp(UI_Name_GangPatrol1, region, rewards);
     else if (rewards.length === 0 && newest) openEvent(newest);
   }
 }
 
-screens.screen(screens.UI_Name_GangPatrolMain, GangPatrolMainLayer);
-screens.firstArt(screens.UI_Name_GangPatrolMain, () => {
+screen(UI_Name_GangPatrolMain, GangPatrolMainLayer);
+firstArt(UI_Name_GangPatrolMain, () => {
   const region = regionAtLevel(gameData.game.gangInfo.get()?.level ?? 0);
   return region ? [SCOUT, landOf(region), landOf(regionRow(region.id + 1) ?? region)] : [];
 });

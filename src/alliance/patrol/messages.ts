@@ -46,6 +46,7 @@ const event = json<PatrolEvent>();
 const settled = { unused: jsonOrNothing<unknown>(), record, rewards: jsonList<Reward>(), updates: updateList };
 
 export const CMD_GANG_PATROL_INFO = command(Command.CMD_GANG_PATROL_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { region: int32, record }], failed: 2 },
 });
 

@@ -48,15 +48,13 @@ export class GangSkillLayer extends SkillView {
     };
     tab_list.onSelect = () => this.selectSkill(0);
     tab_list.select(GANG_SKILL_TYPE.TYPE_STUDY);
-    for (const [index, slot] of this.slots.entries()) btnAddClick(slot, () => this.selectSkill(index));
+    for (const [index, slot] of this.slots.entries()) btnAddClick(slot, () => this.selectSkill(index), 'harmless');
     btnAddClick(this.btn_lv, () => this.study(), 'again');
     this.watchAll([GongXianNum, gangInfo], () => this.draw());
     this.watch(TipRedPoints, () =>
       tab_list.showRedPoints([getIsRed(TIP_TYPE.TYPE_GANG_SKILL_MEMBER), getIsRed(TIP_TYPE.TYPE_GANG_SKILL_MANAGER)]),
     );
-    this.keepAsking(() =>
-      this.ask(CMD_GANG_SKILL_INFO, {}, { done: (levels) => this.take(levels), failed: showError }),
-    );
+    this.keepAskingFor(CMD_GANG_SKILL_INFO, {}, { done: (levels) => this.take(levels), failed: showError });
   }
 
   private get isStudying() {

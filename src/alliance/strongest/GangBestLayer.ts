@@ -75,7 +75,7 @@ export class GangBestLayer extends Dialog {
       ...this.refusals,
       done: ({ strongest }: { strongest: StrongestGang }) => this.updateGangInfo(strongest),
     };
-    this.keepAsking(() => this.ask(CMD_GANG_BEST_INFO, {}, answers));
+    this.keepAskingFor(CMD_GANG_BEST_INFO, {}, answers);
   }
 
   private updateUI() {

@@ -12,7 +12,19 @@ import { popUp, showRules } from '@/ui/kit/navigation';
 import { placeText } from '@/ui/kit/Ranking';
 import { closing } from '@/ui/kit/refusals';
 import { showFloatRewardLayer } from '@/ui/rewards';
-import * as screens from '@/ui/screens';
+import {
+  firstArt,
+  firstArtOf,
+  screen,
+  UI_Name_Bwdh,
+  UI_Name_Bzzs,
+  UI_Name_Des,
+  UI_Name_GangBattleFenqu,
+  UI_Name_Shop,
+  UI_Name_Swdk,
+  UI_Name_SwdkReward,
+  UI_Name_Ywdj,
+} from '@/ui/screens';
 import { HUB_ART } from '../art';
 import { BwdhView } from './BwdhView';
 import { serverOf } from './entrants';
@@ -36,18 +48,17 @@ export class BwdhMainLayer extends BwdhView {
   override init() {
     tournament.set(undefined);
     btnAddClick(this.board.btn_help, () => showRules(this));
-    btnAddClick(this.btn_bazhu, () => popUp(screens.UI_Name_Bzzs));
+    btnAddClick(this.btn_bazhu, () => popUp(UI_Name_Bzzs));
     btnAddClick(this.btn_reward, () => this.openReward());
-    btnAddClick(this.btn_shop, () => popUp(screens.UI_Name_Shop, SHOPLAYER_TYPE.TYPE_YONGWU));
+    btnAddClick(this.btn_shop, () => popUp(UI_Name_Shop, SHOPLAYER_TYPE.TYPE_YONGWU));
     btnAddClick(this.btn_fenqu, () => this.showGroup());
-    this.img_yongwu.onTap(() => (isInForce(STATE_BRAVE_START) ? popUp(screens.UI_Name_Ywdj) : notOpen()));
-    this.img_shenwei.onTap(() => (isInForce(STATE_GOD_START) ? popUp(screens.UI_Name_Swdk) : notOpen()));
+    this.img_yongwu.onTap(() => (isInForce(STATE_BRAVE_START) ? popUp(UI_Name_Ywdj) : notOpen()));
+    this.img_shenwei.onTap(() => (isInForce(STATE_GOD_START) ? popUp(UI_Name_Swdk) : notOpen()));
     this.watch(TipRedPoints, () => {
       this.img_red.visible = getIsRed(TIP_TYPE.TYPE_BWDH_MOBAI);
     });
     this.watchAll([tournament, worship, valourFights.state, mightFights.state], () => this.draw());
-    const prefetchStage = () =>
-      this.prefetch(screens.firstArtOf(isInForce(STATE_GOD_START) ? screens.UI_Name_Swdk : screens.UI_Name_Ywdj));
+    const prefetchStage = () => this.prefetch(firstArtOf(isInForce(STATE_GOD_START) ? UI_Name_Swdk : UI_Name_Ywdj));
     const answers = {
       done: prefetchStage,
       failed: showError,
@@ -56,7 +67,7 @@ export class BwdhMainLayer extends BwdhView {
       noAnswer: closing(this, noAnswer),
     };
     const regained = signs(TIP_TYPE.TYPE_YW_TIMES, TIP_TYPE.TYPE_SW_TIMES);
-    const askAgain = this.keepAsking(() => this.ask(CMD_WF_INFO, {}, answers), [regained]);
+    const askAgain = this.keepAskingFor(CMD_WF_INFO, {}, answers, [regained]);
     // A stage has begun or ended. The server's clock may be a moment behind.
     this.img_yongwu.onTurn = this.img_shenwei.onTurn = () => clock.once(this, SECOND, askAgain);
   }
@@ -105,13 +116,13 @@ export class BwdhMainLayer extends BwdhView {
 
   /** The place that the hub knows may be the valour duel's, and these rewards are the ladder's. */
   private openReward() {
-    const open = (rank: number) => popUp(screens.UI_Name_SwdkReward, rank);
+    const open = (rank: number) => popUp(UI_Name_SwdkReward, rank);
     const request = { list: STATE_GOD_END, ...TOP_PLACES };
     this.ask(CMD_WF_RANK, request, { done: ({ ranking }) => open(ranking.self.rank), other: () => open(-1) });
   }
 
   private showGroup() {
-    const show = (group: string) => popUp(screens.UI_Name_Des, screens.UI_Name_GangBattleFenqu, group);
+    const show = (group: string) => popUp(UI_Name_Des, UI_Name_GangBattleFenqu, group);
     this.ask(
       CMD_SW_GROUP,
       {},
@@ -125,5 +136,5 @@ export class BwdhMainLayer extends BwdhView {
   }
 }
 
-screens.screen(screens.UI_Name_Bwdh, BwdhMainLayer);
-screens.firstArt(screens.UI_Name_Bwdh, () => HUB_ART);
+screen(UI_Name_Bwdh, BwdhMainLayer);
+firstArt(UI_Name_Bwdh, () => HUB_ART);

@@ -4,6 +4,7 @@ import { type FightOf, fought } from '@/core/net';
 import { TEXT_ARENA_ERROR1 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Label } from '@/engine';
+import type { AskOptions } from '@/session/line';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
@@ -11,7 +12,15 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { goTo, popUp } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { COMMON_REFUSALS, showRewardLayer } from '@/ui/rewards';
-import * as screens from '@/ui/screens';
+import {
+  firstArt,
+  screen,
+  UI_Name_FriendInfo,
+  UI_Name_Role,
+  UI_Name_Swdk,
+  UI_Name_SwdkAddTimes,
+  UI_Name_SwdkReward,
+} from '@/ui/screens';
 import { LADDER_ART, PAINTING } from '../art';
 import { FOOT_Y } from '../ContestFrame';
 import { Ladder, type Rung } from '../Ladder';
@@ -58,6 +67,8 @@ export class SwdkLayer extends StageFrame {
     }),
   );
   private ownRank = -1;
+  /** After his fight the ladder leads back to the player, even if he stands where he stood. */
+  private isBackFromFight = false;
 
   constructor() {
     super({
@@ -69,32 +80,33 @@ export class SwdkLayer extends StageFrame {
       end: 'godend',
       list: PVPState.STATE_GOD_END,
       shopTab: SHOPLAYER_TYPE.TYPE_SHENWEI,
-      addTimes: screens.UI_Name_SwdkAddTimes,
+      addTimes: UI_Name_SwdkAddTimes,
       playback: { fight: FIGHT_TYPE.TYPE_SHENWEI, title: 'word/shenweiduokui.png' },
     });
   }
 
   override init() {
-    this.followStage(() => this.sendInfoCmd());
+    this.followStage((how) => this.sendInfoCmd(how));
   }
 
-  private sendInfoCmd() {
+  private sendInfoCmd(how?: AskOptions) {
     if (this.closing) return;
-    this.ask(CMD_SW_INFO, TOP_PLACES, {
-      done: ({ info }) => this.draw(info),
+    const refusals = {
       failed: showError,
       closed: closing(this, notOpen),
       notQualified: closing(this, says(texts.TEXT_BWDH_ERROR_2)),
       noAnswer: closing(this, noAnswer),
-    });
+    };
+    this.ask(CMD_SW_INFO, TOP_PLACES, { ...refusals, done: ({ info }) => this.draw(info) }, how);
   }
 
   private draw({ rank, array }: MightInfo) {
-    const hasMoved = rank !== this.ownRank;
+    const leadsToHim = rank !== this.ownRank || this.isBackFromFight;
+    this.isBackFromFight = false;
     this.ownRank = rank;
     this.lab_rank.text = texts.TEXT_YWDJ_LAB_4 + rank;
     this.lst_heros.show(array.map((row) => this.rungOf(row)));
-    if (hasMoved) this.lst_heros.scrollToPlayer(SCROLL_MS);
+    if (leadsToHim) this.lst_heros.scrollToPlayer(SCROLL_MS);
   }
 
   private rungOf(row: MightRow): Rung {
@@ -103,32 +115,37 @@ export class SwdkLayer extends StageFrame {
     const rung = { ...row, vip: row.viplv, power: row.fight, server: serverOf(row), hero, inspect };
     if (row.rank < this.ownRank) return { ...rung, flag: ROW_FLAG.challenge, act: () => this.challenge(row) };
     if (row.rank > this.ownRank) return { ...rung, flag: ROW_FLAG.sweep, act: () => this.offerSweep(row) };
-    return { ...rung, flag: ROW_FLAG.own, act: () => goTo(screens.UI_Name_Role) };
+    return { ...rung, flag: ROW_FLAG.own, act: () => goTo(UI_Name_Role) };
   }
 
   private clickHead(row: MightRow) {
     const card = { ...row, viplv: row.vip ?? row.viplv };
-    popUp(screens.UI_Name_FriendInfo, card, this.name);
+    popUp(UI_Name_FriendInfo, card, this.name);
   }
 
   private challenge(row: MightRow) {
     if (attemptsOf(mightFights).held <= 0) return this.addTimes();
     const show = ({ outcome, script, rewards }: Fought) =>
-      this.playFight(row, { won: outcome === 'won', script, rewards, onLeave: () => this.sendInfoCmd() });
+      this.playFight(row, { won: outcome === 'won', script, rewards, onLeave: () => this.returnFromFight() });
     askHolding(this, CMD_SW_FIGHT, { opponent: row.code, sweeps: 0 }, answers(show));
+  }
+
+  private returnFromFight() {
+    this.isBackFromFight = true;
+    this.sendInfoCmd();
   }
 
   private offerSweep({ code }: MightRow) {
     const { held, canBuy } = attemptsOf(mightFights, true);
     if (held <= 0 && canBuy <= 0) return showTipLayer(TEXT_ARENA_ERROR1);
     const swept = answers(({ rewards }) => showRewardLayer(rewards));
-    popUp(screens.UI_Name_SwdkAddTimes, (sweeps) => this.ask(CMD_SW_FIGHT, { opponent: code, sweeps }, swept));
+    popUp(UI_Name_SwdkAddTimes, (sweeps) => this.ask(CMD_SW_FIGHT, { opponent: code, sweeps }, swept));
   }
 
   protected openReward() {
-    popUp(screens.UI_Name_SwdkReward, this.ownRank);
+    popUp(UI_Name_SwdkReward, this.ownRank);
   }
 }
 
-screens.screen(screens.UI_Name_Swdk, SwdkLayer);
-screens.firstArt(screens.UI_Name_Swdk, () => [PAINTING.might, ...LADDER_ART]);
+screen(UI_Name_Swdk, SwdkLayer);
+firstArt(UI_Name_Swdk, () => [PAINTING.might, ...LADDER_ART]);

@@ -110,6 +110,7 @@ const window = { start: int32, end: int32 };
 const always = { script: jsonOrNothing<FightScript>(), attempts: tail(jsonOrNothing<StageAttempts>()) };
 
 export const CMD_WF_INFO = command(Command.CMD_WF_INFO, {
+  isQuestion: true,
   outcomes: {
     done: [1, { info: json<TournamentInfo>(), worship, valour: attempts, might: attempts }],
     failed: 2,
@@ -122,16 +123,19 @@ export const CMD_SW_MOBAI = command(Command.CMD_SW_MOBAI, {
   outcomes: { done: [1, { count: int32, worship, ...paid }], failed: 2, otherServer: 3, noAttempts: 4, noAnswer: 5 },
 });
 export const CMD_SW_GROUP = command(Command.CMD_SW_GROUP, {
+  isQuestion: true,
   outcomes: { done: [1, { servers: json<{ group: string }>() }], failed: 2, closed: 3, noAnswer: 4 },
 });
 
 /** The stages as they last ended. */
 export const CMD_WF_SW_RANK = command(Command.CMD_WF_SW_RANK, {
+  isQuestion: true,
   request: { list: int32, ...window },
   outcomes: { done: [1, { ranking: json<{ rank: RankedEntrant[] }>({ rank: [] }) }], failed: 2, noAnswer: 3 },
 });
 /** This week's. */
 export const CMD_WF_RANK = command(Command.CMD_WF_RANK, {
+  isQuestion: true,
   request: { list: int32, ...window },
   outcomes: { done: [1, { ranking: json<StageRanking>({ rank: [] }) }], failed: 2, noAnswer: 3 },
 });
@@ -165,6 +169,7 @@ export const CMD_WF_BRAVE_FIGHT = command(Command.CMD_WF_BRAVE_FIGHT, {
 });
 
 export const CMD_WF_BRAVE_DAILYWIN = command(Command.CMD_WF_BRAVE_DAILYWIN, {
+  isQuestion: true,
   outcomes: { done: [1, { wins: int32, claimed, rank: int32 }], failed: 2, noAnswer: 3 },
 });
 export const CMD_WF_BRAVE_DAILYWIN_REWARD = command(Command.CMD_WF_BRAVE_DAILYWIN_REWARD, {
@@ -173,6 +178,7 @@ export const CMD_WF_BRAVE_DAILYWIN_REWARD = command(Command.CMD_WF_BRAVE_DAILYWI
 });
 
 export const CMD_SW_INFO = command(Command.CMD_SW_INFO, {
+  isQuestion: true,
   request: window,
   outcomes: {
     done: [1, { info: json<MightInfo>({ array: [] }), attempts }],

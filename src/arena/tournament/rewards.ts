@@ -53,7 +53,7 @@ export class YwRewardLayer extends Dialog {
       failed: showError,
       noAnswer: closing(this, noAnswer),
     };
-    this.keepAsking(() => this.ask(CMD_WF_BRAVE_DAILYWIN, {}, answers));
+    this.keepAskingFor(CMD_WF_BRAVE_DAILYWIN, {}, answers);
   }
 
   private draw(wins: number, claimed: readonly (number | string)[]) {

@@ -64,8 +64,8 @@ export class BagStrengLayer extends Dialog {
     btnAddClick(this.btn_back, () => this.askToRecast(subject.get()));
     this.watchAll([subject, gameData.game.silverNum], () => {
       const piece = subject.get();
-      const after = { ...piece, lv: piece.lv + 1 };
       this.img_max.visible = piece.lv >= strengthenLimit(piece);
+      const after = this.img_max.visible ? undefined : { ...piece, lv: piece.lv + 1 };
       this.forge.show(piece, after);
       this.changes.show(strengthenChanges(piece, after));
       for (const [button, levels] of buttons) {

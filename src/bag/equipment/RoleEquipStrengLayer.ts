@@ -10,7 +10,6 @@ import { gameData, TipRedPoints } from '@/session';
 import { roleLayerIndex } from '@/session/lineUp';
 import { getIsRedEx } from '@/session/redPoints';
 import { lineUpHero } from '@/session/subject';
-import { RED_FONT1 } from '@/ui/displayConstants';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -32,8 +31,6 @@ declare module '@/ui/screens' {
     RoleEquipStrengLayer: RoleEquipStrengLayer;
   }
 }
-
-const YELLOW_FONT1 = '#ffd200';
 
 const MASTERS = {
   [EQUIPMAKE_TYPE.TYPE_STRENG]: {
@@ -118,7 +115,7 @@ export class RoleEquipStrengLayer extends Dialog {
   );
   readonly img_silver = this.img_streng.add(new Picture('', { x: 84, width: 36, height: 36, anchor: 0.5 }));
   readonly lab_costgold = this.img_streng.add(new Label('', { ...LOOK.light, x: 110, anchor: [0, 0.5] }));
-  readonly lab_curgold = this.img_streng.add(new Label('', { ...LOOK.light, color: YELLOW_FONT1, anchor: [0, 0.5] }));
+  readonly lab_curgold = this.img_streng.add(new Label('', { ...LOOK.light, color: COLOR.yellow, anchor: [0, 0.5] }));
   readonly btn_autostreng = this.img_streng.add(new TextButton(texts.TEXT_EQUIP_YJQH, 'gold', { x: 472, width: 224 }));
   readonly lab_refinetip = this.add(
     new Label(texts.TEXT_EQUIP_TIP2, { ...LOOK.heading, color: COLOR.faint, x: 320, y: 868, anchor: 0.5 }),
@@ -217,7 +214,7 @@ export class RoleEquipStrengLayer extends Dialog {
     const { costNum, realCost, lab_costgold, lab_curgold } = this;
     const silver = gameData.game.silverNum.get();
     lab_costgold.text = realCost && costNum >= 0 ? formatNum(costNum) : '-';
-    lab_costgold.color = silver < costNum || costNum < 0 ? RED_FONT1 : YELLOW_FONT1;
+    lab_costgold.color = silver < costNum || costNum < 0 ? COLOR.alarm : COLOR.yellow;
     lab_curgold.text = `/${formatNum(silver)}`;
     lab_curgold.x = lab_costgold.x + lab_costgold.textWidth;
   }

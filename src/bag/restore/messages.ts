@@ -6,6 +6,7 @@ export const RESTORE_KIND = { heroes: 0, equipment: 1 } as const;
 export const MOST_RESTORED = 5;
 
 export const CMD_BAG_BATCH_LIST = command(Command.CMD_BAG_BATCH_LIST, {
+  isQuestion: true,
   request: { kind: int32, start: int32, end: int32 },
   outcomes: { done: [1, { kind: int32, total: int32, entries: jsonList<Material>() }], failed: 2 },
 });

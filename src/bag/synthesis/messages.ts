@@ -24,6 +24,7 @@ export const CMD_MIX_DATA = command(Command.CMD_MIX_DATA, {
 });
 
 export const CMD_RUNE_MIX_NUM = command(Command.CMD_RUNE_MIX_NUM, {
+  isQuestion: true,
   outcomes: { done: [1, { papers: jsonList<{ id: number; num: number }>() }], failed: 2 },
 });
 

@@ -29,7 +29,7 @@ const ALERT_MS = 500;
 export const LINE_UP_MS = 500;
 const MARCH_MS = 500;
 
-/** One wave with both sides on the field from the start. Its kind tells it how to open. */
+/** A single wave, for which both sides stand ready. Its kind tells it how to open. */
 export class DuelFight extends Fight {
   /** Of the script on the field, from 0. */
   wave = 0;

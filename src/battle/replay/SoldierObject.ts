@@ -12,7 +12,7 @@ import { HERO_STATE } from '../kinds';
 import type { Battlefield } from './Battlefield';
 import { ACTION_OF, Figure } from './Figure';
 
-/** An outer file of three and an inner pair, on the side away from the enemy. */
+/** Behind their general: three soldiers in one file, two in the other. */
 export const FORMATION = [
   { file: 0, rank: 0 },
   { file: 1, rank: 0 },

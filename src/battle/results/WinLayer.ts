@@ -1,6 +1,5 @@
 import type { Reward } from '@/core/rewards';
 import { Box, FrameAnimation, Label, List, Picture } from '@/engine';
-import { RED_FONT1 } from '@/ui/displayConstants';
 import { Bar } from '@/ui/kit/Bar';
 import { backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -55,7 +54,7 @@ export class WinLayer extends Dialog {
   readonly pro_hp = this.add(new Bar('green', { x: 62, y: 494, width: 410, height: 28 }));
   readonly lab_hp = this.pro_hp.lab_text;
   readonly lab_dec = this.add(
-    new Label('', { ...LOOK.light, color: RED_FONT1, x: 478, y: 494, width: 100, height: 28, align: 'right' }),
+    new Label('', { ...LOOK.light, color: COLOR.alarm, x: 478, y: 494, width: 100, height: 28, align: 'right' }),
   );
   readonly lst_heros = this.add(
     new List(() => new HeroCell(), {

@@ -2,7 +2,7 @@ import { format } from '@/core/format';
 import { lixianshouyi } from '@/core/formulas/limits';
 import { Box, Label, Picture } from '@/engine';
 import { gameData } from '@/session';
-import { autoLayer, showAutoLayer } from '@/ui/autoLayers';
+import { autoLayer } from '@/ui/autoLayers';
 import { Board, backdrop, leavesDialog } from '@/ui/kit/Board';
 import { getVipSkin } from '@/ui/kit/badges';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -14,6 +14,7 @@ import { TEXT_HOUR, TEXT_MINUTE } from '@/ui/texts';
 import { Hostess } from '../Hostess';
 import { EarningsSheet } from './EarningsSheet';
 import * as texts from './texts';
+import { noteTold } from './untold';
 
 declare module '@/ui/screens' {
   interface Screens {
@@ -76,8 +77,8 @@ export class OfflineLayer extends Dialog {
   }
 
   override onClosed() {
+    noteTold();
     showFloatRewardLayer(gameData.offlineReward.get()?.reward ?? []);
-    showAutoLayer();
   }
 }
 

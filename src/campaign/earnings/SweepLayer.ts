@@ -56,7 +56,7 @@ export class SweepLayer extends Dialog {
     this.watch(gameData.game.sweepNum, (used) => {
       this.img_red.visible = used <= 0;
     });
-    this.keepAsking(() => this.ask(SWEEP_INFO, {}, { done: ({ info }) => this.updateUI(info), failed: showError }));
+    this.keepAskingFor(SWEEP_INFO, {}, { done: ({ info }) => this.updateUI(info), failed: showError });
   }
 
   private updateUI(info: SweepInfo) {

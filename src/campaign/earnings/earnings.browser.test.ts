@@ -9,6 +9,7 @@ import { goTo } from '@/ui/kit/navigation';
 import { FloatRewardLayer } from '@/ui/rewards';
 import { layerIsInStage, tearDownDialogs } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, tapOn, toasts } from '@/ui/testing';
+import { forgetTurns } from '@/ui/turns';
 import { SWEEP, SWEEP_INFO, type SweepInfo } from './messages';
 import './OfflineLayer';
 import './SweepLayer';
@@ -54,9 +55,10 @@ describe('offline earnings', () => {
 
   test('have no sequel when the game is left', () => {
     comeBack(45);
+    forgetTurns();
     tearDownDialogs();
     pass(300);
-    expect([areRewardsRising(), nowNextLayer.get()]).toEqual([false, 'ShortCutLayer']);
+    expect([areRewardsRising(), screenNames()]).toEqual([false, []]);
   });
 });
 
@@ -85,7 +87,7 @@ describe('the sweep', () => {
   test('is free again from midnight on, also for who has it open', () => {
     const { server, panel, shown } = openSweep({ used: 3, nextcost: 50 });
     setServerTime(getTimeNow() + DAY);
-    pass(1000);
+    pass(1300);
     server.reply(SWEEP_INFO, { info: FREE });
     expect(shown()).toEqual(['可扫荡3次，当前还可扫荡3次', '免费扫荡', false, true]);
     tap(panel.btn_sweep);

@@ -17,6 +17,7 @@ export interface SweepInfo extends ExpBonuses {
 const info = json<SweepInfo>({ preview: [] });
 
 export const SWEEP_INFO = part(Command.CMD_MAP_SWEEP_CMD, SWEEP_TYPE.TYPE_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { info }], failed: 2 },
 });
 

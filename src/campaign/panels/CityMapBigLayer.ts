@@ -54,7 +54,7 @@ export class CityMapBigLayer extends StageSheet {
     new Label(texts.TEXT_CITY_LIST_LAB_5, { ...LOOK.light, x: 236, y: 18, anchor: [1, 0.5] }),
   );
   readonly lab_holder = this.honour.add(
-    new Label('', { ...LOOK.light, color: '#ffd200', x: 246, width: 170, height: 36 }),
+    new Label('', { ...LOOK.light, color: COLOR.yellow, x: 246, width: 170, height: 36 }),
   );
 
   private readonly facts = this.add(new Picture('tongyong/xiaodi2.png', { x: 55, y: 634, width: 530, height: 160 }));
@@ -66,7 +66,7 @@ export class CityMapBigLayer extends StageSheet {
   );
   readonly lab_1 = this.facts.add(caption(texts.TEXT_CITY_2_LAB_1, 114));
   readonly lab_lv = this.facts.add(
-    new Label('', { ...LOOK.menu, size: 36, color: '#ffd200', x: 164, y: 88, width: 186, height: 50 }),
+    new Label('', { ...LOOK.menu, size: 36, color: COLOR.yellow, x: 164, y: 88, width: 186, height: 50 }),
   );
 
   readonly btn_detail = this.add(

@@ -1,10 +1,10 @@
 import type { StageRow } from '@/core/stages';
 import type { Button, Label } from '@/engine';
 import { gameData } from '@/session';
-import { OfficalColor } from '@/ui/displayConstants';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
+import { COLOR } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
 import {
   Dialog,
@@ -70,6 +70,6 @@ export abstract class StageSheet extends Dialog {
     if (!this.lab_tip) return;
     const verdict = progress.isReached ? REACHED : NOT_REACHED;
     this.lab_tip.text = TEXT_CITY_1_TIP[verdict];
-    this.lab_tip.restyle({ color: OfficalColor[verdict] });
+    this.lab_tip.restyle({ color: progress.isReached ? COLOR.jade : COLOR.alarm });
   }
 }

@@ -22,7 +22,7 @@ const GAP = { gapX: 12, gapY: 20 };
 
 const lootCell = () => new RewardCell({ ...CELL, caption: 'plain', tooltip: false });
 
-/** The loot of a won stage. The idle battle goes on behind it. */
+/** The loot of a won stage, shown while the idle battle goes on. */
 export class FightWin2Layer extends Dialog {
   override readonly isFestive = true;
   override readonly imgbg = this.add(backdrop());

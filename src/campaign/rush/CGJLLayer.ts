@@ -11,7 +11,7 @@ import { says, showError, showTipLayer } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
-import { LOOK } from '@/ui/kit/looks';
+import { COLOR, LOOK } from '@/ui/kit/looks';
 import { turningLight } from '@/ui/kit/popupParts';
 import { RewardStrip, showRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_CGJL } from '@/ui/screens';
@@ -43,7 +43,7 @@ export class CGJLLayer extends Dialog {
   );
   readonly lab_1 = this.shrine.add(new Label(texts.TEXT_CGJL_LAB_1, { ...WORDS, x: 98 }));
   readonly lab_need = this.shrine.add(
-    new Label('', { ...WORDS, size: 48, color: '#ffd200', x: 162, y: 209, width: 68, align: 'center' }),
+    new Label('', { ...WORDS, size: 48, color: COLOR.yellow, x: 162, y: 209, width: 68, align: 'center' }),
   );
   readonly lab_2 = this.shrine.add(new Label(texts.TEXT_CGJL_LAB_2, { ...WORDS, x: 234 }));
   private readonly well = this.board.add(new Picture('tongyong/well.png', { x: 34, y: 320, width: 512, height: 158 }));
@@ -56,7 +56,7 @@ export class CGJLLayer extends Dialog {
   readonly btn_get = this.board.add(new TextButton('', 'grey', { x: 290, y: 574, width: 220, height: 68 }));
 
   override init() {
-    this.keepAsking(() => this.ask(STAGE_RUSH_INFO, {}));
+    this.keepAskingFor(STAGE_RUSH_INFO, {});
     this.watchAll([gameData.map.curMap, gameData.cglbInfo], () => this.showUI());
   }
 

@@ -9,7 +9,7 @@ import { TEXT_WORLD_MAP_LAB_3, TEXT_WORLD_MAP_LAB_4 } from './texts';
 
 const CAPTION = { ...LOOK.lightNote, size: 20, x: 108, height: 34 };
 
-/** Where the player stands: a stage, its general, and how much of the current city is won. */
+/** Where the player stands: a stage, its general, and how much of its city is won. */
 export class StagePlate extends Picture {
   private readonly mirror = this.add(
     new Picture('tongyong/mirror_red.png', { x: 54, y: 39, width: 70, height: 70, anchor: 0.5 }),
@@ -34,7 +34,9 @@ export class StagePlate extends Picture {
     const general = heroRow(stage.main);
     if (general) this.img_enemyHead.skin = general.icon;
     this.lab_name2.text = stage.name;
-    const won = stagesWonInCity(gameData.map.curMap.get());
+    const current = gameData.map.curMapData.get();
+    const isCaptured = current !== undefined && stage.city < current.city;
+    const won = isCaptured ? STAGES_PER_CITY : stagesWonInCity(gameData.map.curMap.get());
     this.pro_count.show(won, STAGES_PER_CITY, `${won} / ${STAGES_PER_CITY}`);
   }
 }

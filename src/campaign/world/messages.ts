@@ -1,9 +1,10 @@
 import { Command, command, int32, jsonPartial } from '@/core/net';
 
-/** By city: the name of the first player who captured it. Missing or empty: nobody has. */
+/** By city, who took it first. Missing or empty: nobody yet. */
 export type Conquerors = Record<number, string | undefined>;
 
 export const CMD_GET_HOLDER = command(Command.CMD_GET_HOLDER, {
+  isQuestion: true,
   request: { province: int32 },
   outcomes: { done: [1, { holders: jsonPartial<Conquerors>() }], failed: 2 },
 });

@@ -115,7 +115,7 @@ describe('after a capture', () => {
 
   test('within a province: tribute, the map closes, the new income, all by themselves', () => {
     const { stagePlate } = capture(1015);
-    expect([stagePlate.lab_name2.text, stagePlate.lab_count.text]).toEqual(['凉州-西郡-5', '0 / 5']);
+    expect([stagePlate.lab_name2.text, stagePlate.lab_count.text]).toEqual(['凉州-西郡-5', '5 / 5']);
     pass(1300);
     expect(screenNames()).toEqual(['WorldMapLayer']);
     pass(200);

@@ -29,7 +29,7 @@ const SPARKLES = [
 /** By the device's own calendar. */
 const dayOf = (time: number) => new Date(time).toDateString();
 
-/** Invites the player to share the game, once a day. The gift is claimed when the platform reports the share. */
+/** A gift a day for sharing the game: it is claimed once the platform says that the player has done so. */
 export class ShareLayer extends Dialog {
   override readonly imgbg = this.add(backdrop(0.8));
   readonly ani_light = this.add(turningLight({ x: 320, y: 270, additive: true }));
@@ -62,7 +62,7 @@ export class ShareLayer extends Dialog {
       closed: says(TEXT_CHONGZHI_SWKF),
       claimed: says(TEXT_FRIEND_GET9),
     });
-    this.keepAsking(() => this.ask(SHARE_INFO, {}));
+    this.keepAskingFor(SHARE_INFO, {});
   }
 
   private twinkle() {

@@ -1,6 +1,6 @@
 import { CHANNEL_QQ, CHANNEL_WANBA, CHANNEL_XIAOMI_KYY, isChannel } from '@/core/channels';
 import { clock, FrameAnimation, Label, Picture } from '@/engine';
-import { autoLayer, showAutoLayer } from '@/ui/autoLayers';
+import { autoLayer } from '@/ui/autoLayers';
 import { backdrop, closeButton } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -61,10 +61,6 @@ export class ShortCutLayer extends Dialog {
     if (state === GIFT_CLAIMABLE) return claimGift(GIFT);
     sendShortCut();
     if (state === GIFT_OFFERED && !host.reportsShortcut?.()) clock.once(this, TAKEN_AS_ADDED_MS, confirmShortcut);
-  }
-
-  override onClosed() {
-    showAutoLayer(UI_Name_ShortCut);
   }
 }
 

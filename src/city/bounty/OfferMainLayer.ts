@@ -99,7 +99,7 @@ export class OfferMainLayer extends Dialog {
     // Quests move on while the board is closed, so what was known of it is not shown again.
     bountyBoard.set(undefined);
     this.watch(bountyBoard, (board) => board && this.drawData(board));
-    this.keepAsking(() => this.ask(CMD_UNION_TASK_INFO, {}, { failed: showError }));
+    this.keepAskingFor(CMD_UNION_TASK_INFO, {}, { failed: showError });
   }
 
   private draw() {

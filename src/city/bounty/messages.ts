@@ -31,6 +31,7 @@ const board = json<BountyBoard>({ task: { getarray: [], taskarray: [] } });
 const request = { id: int64 };
 
 export const CMD_UNION_TASK_INFO = command(Command.CMD_UNION_TASK_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { board }], failed: 2 },
 });
 export const CMD_UNION_TASK_RND = command(Command.CMD_UNION_TASK_RND, {

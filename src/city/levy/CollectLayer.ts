@@ -68,7 +68,7 @@ export class CollectLayer extends Dialog {
     btnAddClick(this.btn_get, () => this.sendCollect(LEVY_MODE.one), 'again');
     this.watchAll([levy, playerLv, playerVipLv], () => this.updateUI());
     const refusals = { failed: showError, levelTooLow: closing(this, REFUSAL.levelTooLow) };
-    this.keepAsking(() => this.ask(CMD_TAX_INFO, {}, refusals));
+    this.keepAskingFor(CMD_TAX_INFO, {}, refusals);
   }
 
   private updateUI() {

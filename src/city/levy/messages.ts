@@ -14,6 +14,7 @@ export interface Tokens {
 const stock = { levy: json<Levy>(), card: jsonPartial<Tokens>() };
 
 export const CMD_TAX_INFO = command(Command.CMD_TAX_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, stock], failed: 2, levelTooLow: 3 },
 });
 /** Locked: all at once. */

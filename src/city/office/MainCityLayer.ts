@@ -14,8 +14,23 @@ import type { Building } from '@/ui/kit/Building';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { enter, followLink, goTo, openGameChongZhi, popUp } from '@/ui/kit/navigation';
 import { showFloatRewardLayer } from '@/ui/rewards';
-import * as screens from '@/ui/screens';
-import { createUIByName, UI_SHOW_TYPE } from '@/ui/screens';
+import {
+  createUIByName,
+  firstArt,
+  firstArtOf,
+  scene,
+  screen,
+  UI_Name_CGYX,
+  UI_Name_ChongZhi,
+  UI_Name_Collect,
+  UI_Name_MainCity,
+  UI_Name_OfferMain,
+  UI_Name_OfficialPromopted,
+  UI_Name_Recruit,
+  UI_Name_Shop,
+  UI_SHOW_TYPE,
+  UI_ZORDER,
+} from '@/ui/screens';
 import { conditionOf, nextOffice } from './ladder';
 import { MainCityView } from './MainCityView';
 import { CMD_OFFICAL_GET, CMD_OFFICAL_INFO, CMD_OFFICAL_UPGRADE } from './messages';
@@ -32,7 +47,7 @@ declare module '@/ui/screens' {
 const NAMES_A_SCREEN = 1;
 
 const { officialData, levy, playerLv } = gameData.game;
-const { ZORDER_MainMenu, ZORDER_PromptUI } = screens.UI_ZORDER;
+const { ZORDER_MainMenu, ZORDER_PromptUI } = UI_ZORDER;
 
 const BEHIND_THE_DOORS = [
   'res/ui/jinku.png',
@@ -42,8 +57,8 @@ const BEHIND_THE_DOORS = [
 ];
 
 function announcePromotion(previous: RankRow) {
-  const depth = screens.scene.newTaskLay?.isComplete ? ZORDER_MainMenu : ZORDER_PromptUI + 5;
-  createUIByName(screens.UI_Name_OfficialPromopted, UI_SHOW_TYPE.TYPE_ADD_CHILD, depth, previous);
+  const depth = scene.newTaskLay?.isComplete ? ZORDER_MainMenu : ZORDER_PromptUI + 5;
+  createUIByName(UI_Name_OfficialPromopted, UI_SHOW_TYPE.TYPE_ADD_CHILD, depth, previous);
 }
 
 export class MainCityLayer extends MainCityView {
@@ -53,10 +68,10 @@ export class MainCityLayer extends MainCityView {
   override init() {
     const leadsTo = (house: Building, open: () => unknown) =>
       btnAddClick(house, () => enter({ unlock: house.unlock, open }));
-    leadsTo(this.btn_task, () => goTo(screens.UI_Name_Recruit));
-    leadsTo(this.btn_collect, () => popUp(screens.UI_Name_Collect));
-    leadsTo(this.btn_hb, () => goTo(screens.UI_Name_OfferMain));
-    leadsTo(this.btn_cgyx, () => goTo(screens.UI_Name_CGYX, 0));
+    leadsTo(this.btn_task, () => goTo(UI_Name_Recruit));
+    leadsTo(this.btn_collect, () => popUp(UI_Name_Collect));
+    leadsTo(this.btn_hb, () => goTo(UI_Name_OfferMain));
+    leadsTo(this.btn_cgyx, () => goTo(UI_Name_CGYX, 0));
     btnAddClick(this.btn_money, () => this.getMoney());
     btnAddClick(this.btn_upgrage, () => this.promote());
 
@@ -64,8 +79,8 @@ export class MainCityLayer extends MainCityView {
     this.watchAll([officialData, taskInfo], () => this.updateOffical());
     this.watchAll([TipRedPoints, levy, playerLv], () => this.updateRedPoint());
     // Levies bring levels while the city stays open beneath them.
-    this.keepAsking(() => this.ask(CMD_OFFICAL_INFO, {}, { failed: showError }), [playerLv]);
-    this.prefetch([...BEHIND_THE_DOORS, ...screens.firstArtOf(screens.UI_Name_CGYX)]);
+    this.keepAskingFor(CMD_OFFICAL_INFO, {}, { failed: showError }, [playerLv]);
+    this.prefetch([...BEHIND_THE_DOORS, ...firstArtOf(UI_Name_CGYX)]);
     prefetchRecruiting(this);
   }
 
@@ -126,10 +141,10 @@ export class MainCityLayer extends MainCityView {
   private goTask({ linktype, linkref: [name] }: TaskRow) {
     if (linktype !== NAMES_A_SCREEN) return;
     this.close();
-    if (name === screens.UI_Name_ChongZhi) openGameChongZhi();
-    else if (name === screens.UI_Name_Shop) popUp(name);
+    if (name === UI_Name_ChongZhi) openGameChongZhi();
+    else if (name === UI_Name_Shop) popUp(name);
     else followLink(name);
   }
 }
-screens.screen(screens.UI_Name_MainCity, MainCityLayer);
-screens.firstArt(screens.UI_Name_MainCity, () => ['res/atlas/zhucheng.atlas', 'res/ui/zhucheng_bg.png']);
+screen(UI_Name_MainCity, MainCityLayer);
+firstArt(UI_Name_MainCity, () => ['res/atlas/zhucheng.atlas', 'res/ui/zhucheng_bg.png']);

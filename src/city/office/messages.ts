@@ -5,7 +5,10 @@ import type { TaskProgress } from '@/hud/tasks/messages';
 
 const standing = { sortid: int32, progress: jsonPartial<TaskProgress>() };
 
-export const CMD_OFFICAL_INFO = command(Command.CMD_OFFICAL_INFO, { outcomes: { done: [1, standing], failed: 2 } });
+export const CMD_OFFICAL_INFO = command(Command.CMD_OFFICAL_INFO, {
+  isQuestion: true,
+  outcomes: { done: [1, standing], failed: 2 },
+});
 export const CMD_OFFICAL_UPGRADE = command(Command.CMD_OFFICAL_UPGRADE, {
   outcomes: { done: [1, standing], failed: 2, limit: 3, notYet: 4 },
 });

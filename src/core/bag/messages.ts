@@ -16,17 +16,20 @@ export const ALL_ITEMS = { kind: 0, start: 0, end: 10000 };
  * id of the hero who is to wear it. Runes and jade: a line-up slot from 0 and a place from 1, or -1 and -1 for all.
  */
 export const CMD_BAG_INFO = command(Command.CMD_BAG_INFO, {
+  isQuestion: true,
   request: { kind: int32, ...slice, filter: tail(int32), subfilter: tail(int32) },
   outcomes: { done: [1, page<BagEntry>()], failed: 2 },
 });
 
 export const CMD_BAG_MATERIAL = command(Command.CMD_BAG_MATERIAL, {
+  isQuestion: true,
   request: { kind: int32, ...slice },
   outcomes: { done: [1, page<ItemEntry>()], failed: 2 },
 });
 
 /** `unused` is always 0. */
 export const CMD_BAG_ITEM_COUNT = command(Command.CMD_BAG_ITEM_COUNT, {
+  isQuestion: true,
   request: { unused: int32, id: int32 },
   outcomes: { done: [1, { count: int32 }], failed: 2 },
 });
@@ -53,6 +56,7 @@ export const CMD_BAG_ITEM_USE = command(Command.CMD_BAG_ITEM_USE, {
 
 /** Heroes or pieces that may serve as material. `kind` is a `MIX_TYPE`; its last two are answered with counts. */
 export const CMD_BAG_HERO_LVUP = command(Command.CMD_BAG_HERO_LVUP, {
+  isQuestion: true,
   request: { kind: int32, flag: bool, quality: int32, ...slice, except: json<readonly number[]>() },
   outcomes: { done: [1, page<Material | QualityCount>()], failed: 2 },
 });

@@ -74,7 +74,7 @@ export const wujiangjuexingjinbi = (basecost: number, growthcost: number, awaken
 /** Items for the next awakening. */
 export const wujiangjuexingdaoju = (itembasecost: number, itemgrowthcost: number, awaken: number) =>
   itembasecost + itemgrowthcost * awaken;
-/** Items returned when the last awakening is undone. */
+/** What undoing an awakening gives back. */
 export const wujiangjuexingdaojufanhuan = (itembasecost: number, itemgrowthcost: number, awaken: number) =>
   floor((itembasecost + itemgrowthcost * (awaken - 1)) / 2);
 /** Diamonds to undo one awakening. */
@@ -131,7 +131,7 @@ export {
   soldierAdvanceGain as shibingjinjieshengmingtisheng,
 };
 
-/** The soldiers' special value (crit, dodge and the like) at an advance level. */
+/** The soldiers' own gain at an advance level, such as crit or dodge. */
 export const shibingwuqiqianghuashuxing = (adv: number, adatributenum: number) => floor((adv + 1) * adatributenum);
 /** Soldier experience from a level to the next. */
 export function shibingshengjixuyaojingyan(level: number, basecost: number, growthcost: number) {
@@ -146,7 +146,7 @@ export const shibingjiexiaohao2 = (adv: number, symbasecost: number, symgrowthco
   floor(symbasecost + symgrowthcost * (0.5 + 0.1 * adv));
 /** Diamonds to reset the soldiers' level. */
 export const shibingjiangjituihuqhuafei = () => 1;
-/** Diamonds to undo a soldier advance. */
+/** Diamonds to take back an advance of the soldiers. */
 export const shibingtuijietuihuqhuafei = () => 1;
 
 // Runes
@@ -163,13 +163,13 @@ export const lingfushengjihaufei = (lv: number, lvbasecost: number, lvgrowthcost
 /** Items for the next rune advance. */
 export const lingfujinjiehuafei = (adv: number, adbasecost: number, adgrowthcost: number) =>
   adbasecost + adgrowthcost * adv;
-/** Items returned when a rune advance is undone. */
+/** What undoing a rune's advance gives back. */
 export const lingfutuijie = (adv: number, degadbasecost: number, degenerationnum: number) =>
   degadbasecost + adv * degenerationnum;
-/** Diamonds to undo a rune advance. */
+/** Diamonds to take back an advance of a rune. */
 export const lingfutuihuqhuafei = () => 1;
 
-// Ancient treasures and heavenly books
+// Relics
 
 /** A treasure's statistic at a level, counted from 0. */
 const treasureValue = (level: number, base: number, up: number) => base + up * level;

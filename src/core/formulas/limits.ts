@@ -1,19 +1,19 @@
-/** Caps, thresholds, prices (in diamonds unless said) and timings of the game modes. The server enforces the same. */
+/** How often, from which level on and for how many diamonds a player may do things. The server insists on it. */
 const { floor, max, min, round } = Math;
 
-// Campaign and battle
+// Campaign
 
 /** Auto battle is free for everybody beyond this stage. */
 export const tongguanguanqiaID = () => 1035;
 /** VIP level that allows auto battle earlier. */
 export const zidongzhandouvip = () => 6;
-/** Player level from which fights may be skipped. */
+/** From this player level on, fights can be skipped. */
 export const tiaoguozhandoudengji = () => 26;
-/** VIP level from which fights may be skipped. */
+/** A VIP of this level can skip fights earlier. */
 export const tiaoguozhandouvip = () => 6;
 /** The stage from which sweeping is offered. */
 export const saodanggongnengchuxianguanka = () => 1021;
-/** Hours of offline earnings that accumulate at most. */
+/** For how many hours of absence a player earns at the most. */
 export const lixianshouyi = (vipLevel: number) => (vipLevel >= 7 ? 12 : 6);
 /** Seconds on the clock of a duel. */
 export const fubenzhandoushijian = () => 60;
@@ -22,16 +22,16 @@ export const zhandouzhongqipao = () => 10;
 /** Chance in a hundred that a hero speaks on a kill or on death. */
 export const zhandouqipao = () => 10;
 
-// Solo trials
+// Trials
 
-/** Free daily attempts of a campaign-trial chapter. */
+/** How often a day each chapter is free. */
 export const fubenmianfeicishu = (chapter: number) => [4, 4, 2, 2, 4, 4, 4, 4][chapter - 1] ?? 0;
 /** Price of one campaign-trial attempt. */
 export const fubengoumaicishuhuafei = () => 5;
 /** Price of resetting the tower. */
 export const patachongzhihuafei = () => 300;
 
-// Arena and tournament
+// Arena
 
 /** Free arena fights a day. */
 export const jingjichangmianfeicishu = () => 5;
@@ -41,11 +41,11 @@ export const jingjichanggoumaijiage = () => 5;
 export const jingjichangmianfeishuaxin = () => 3;
 /** Price of one opponent refresh. */
 export const jingjichanggoumaishuaxinjiage = () => 5;
-/** Attempt cap of the valour duels and the divine-might ladder. */
+/** Neither valour duels nor the divine-might ladder save up more attempts than this. */
 export const yongwuchanggoumaicishushangxian = () => 10;
-/** Price of the n-th bought valour-duel attempt. */
+/** What the n-th extra valour duel of a day costs. */
 export const yongwuchanggoumaicishuhaufei = (n: number) => 3 + n;
-/** Price of the n-th bought divine-might attempt. */
+/** What the n-th extra challenge of the divine-might ladder costs. */
 export const sehnweichanggoumaicishuhaufei = (n: number) => 3 + n;
 /** Price of the n-th refresh of valour-duel opponents. */
 export const yongwuchangshuaxinduishouhaufei = (n: number) => min(max(2 * (n - 11), 0), 10);
@@ -58,11 +58,11 @@ export const yongwuchangtiaoguozhandouvip = () => 8;
 /** Player level that allows skipping valour duels. */
 export const yongwuchangtiaoguozhandoulv = () => 100;
 
-// Alliance, siege and cross-server war
+// Alliance and its wars
 
 /** Price of founding an alliance. */
 export const chuangjianlianmengyuanbao = () => 100;
-/** VIP level needed to found an alliance. */
+/** Founders need this VIP level. */
 export const chuangjianlianmengvip = () => 6;
 /** Patrol attempt cap. */
 export const lianmengxunchacishushangxian = () => 5;
@@ -74,19 +74,16 @@ export const lianmengxunchabaoxiangshijian = () => 30;
 export const lianmengxunchazuduiyaoqingcishushangxian = () => 3;
 /** Alliance-boss challenges a day. */
 export const lianmengbosstiaozhancishu = () => 10;
-/** Contribution to raise an alliance skill to a level. */
+/** The contribution that a level of an alliance skill costs. */
 export const lianmengjinengshengji = (level: number, consume: number) => round(consume * 1.06 ** level);
 /** Price of a recruiting message. */
 export const lianmengzhaomuhuafei = () => 15;
-/** Player level needed for the cross-server war. */
+/** Only members of this level march to the cross-server war. */
 export const kuaifuzhandengjixianzhi = () => 50;
-/** Days of a cross-server war season. */
+/** How many days a season of the cross-server war has. */
 export const kuafuzhansaijishijian = () => 7;
 /** Price of 10000 war funds. */
 export const lianmengzhanbuchongzijinbilv = () => 20;
-
-// Blood war and battlefield
-
 /** Blood-war challenges a day. */
 export const xinmengzhanmeiritiaozhancishu = () => 10;
 /** Price of the n-th bought blood-war challenge. */
@@ -100,7 +97,7 @@ export const zhanchangtoubaomeirishangxian = () => 10;
 /** Lootings a day. */
 export const zhanchangmeiriqiangduocishu = () => 30;
 
-// Boss events and plunder contests
+// Events
 
 /** Rebellion attempt cap. */
 export const panluancishu = () => 10;
@@ -118,7 +115,7 @@ export const fuwenqiangduocishu = () => 10;
 export const fuwenqiangduogoumaicishujiage = () => 5;
 /** VIP level at which a plunder win gives all three rewards. */
 export const fuwenqiangduogquanhuode = () => 15;
-/** Price of clearing the capital-defence cooldown. */
+/** Price of attacking the capital again at once. */
 export const baoweiluoyangshuaxinjiage = () => 20;
 
 // Championships
@@ -128,7 +125,7 @@ export const tianxiadiyijifentiaozhancishu = () => 10;
 /** Price of the next refresh of group-stage opponents. */
 export const tianxiadiyishuaxinduishouhaufei = (done: number) => min(max(2 * (done - 3), 0), 10);
 
-// Shop, summon and recharge
+// Shop and summon
 
 /** Price of summons. */
 export const zhaomu = (count: number) => 4000 * count;
@@ -151,7 +148,7 @@ export const zhaolanhuafeihiufushijian = () => 300;
 /** Combat power advertised for the first recharge. */
 export const shouchongzhanlitisheng = () => 3555;
 
-// Social, city and welfare
+// Social
 
 /** Price of a new name. */
 export const gaiminghaufei = () => 500;
@@ -161,8 +158,11 @@ export const liaotianhuafei = () => 1;
 export const quanfuliaotiandengjixianzhi = () => 20;
 /** VIP level from which world chat has no daily limit. */
 export const quanfulaiotianvipdengji = () => 11;
-/** World-chat messages a day below that VIP level. */
+/** World-chat messages a day for everybody else. */
 export const quanfuliaotianmianfeicishu = () => 2;
+
+// City
+
 /** Price of a levy token. */
 export const zhengshoulingjiage = () => 10;
 /** VIP level that unlocks the one-tap levy. */
@@ -173,13 +173,16 @@ export const yijianzhengshoutiaojian2 = () => 50;
 export const huangbangmeirishangxiancishu = () => 10;
 /** When bounties are posted, as JSON text of hour/minute/second. */
 export const huangbangshuaxinshijian = () => JSON.stringify(['08/00/00', '12/00/00', '20/00/00']);
-/** VIP level needed to buy the growth fund. */
+
+// Activities
+
+/** The growth fund is sold from this VIP level on. */
 export const chengzhangjijinvip = () => 12;
 /** Price of the growth fund. */
 export const chengzhangjijinhuafei = () => 1000;
 /** Price of the next silver exchange. */
 export const duihuanqianbi = (done: number) => 30 * min(1 + floor(0.1 * (done + 1)), 20);
-/** Price of the next hero-experience exchange. */
+/** What hero experience costs in the next exchange. */
 export const duihuanwujiangjingyan = (done: number) => duihuanqianbi(done);
 /** VIP level needed for the first investment plan. */
 export const zizhushangguvipdengji1 = () => 11;
@@ -193,10 +196,7 @@ export const zizhushangguvipdengji2 = () => 12;
 export const zizhushangguhuafei2 = () => 20000;
 /** Advertised return of the second investment plan. */
 export const zizhushangguzonghuode2 = () => 300000;
-
-// Lottery games and seasonal events
-
-/** Free spins of the happy wheel a day. */
+/** The wheel's free spins each day. */
 export const huanlezhuanpanmeirichongzhicishu = () => 10;
 /** Diamonds to spend to enter the spending rank. */
 export const fufeipaihangzuidixiaofei = () => 20000;

@@ -12,7 +12,7 @@ export interface EquipRecord {
 export type EquipSlots = readonly (EquipRecord | -1)[];
 
 export interface HeroRecord {
-  /** Negative for an empty slot; absent in a preview of a state that does not exist yet. */
+  /** Negative for an empty slot; absent where a screen shows what would become of him. */
   uniqueid?: number;
   heroid: number;
   lv: number;
@@ -72,7 +72,7 @@ export interface FightInfo extends Statistics, SecondaryStatistics {
   p: number;
 }
 
-/** One hero across its rebirth stages. */
+/** The same for all rebirths of a hero. */
 export const heroFamily = (heroid: number) => Math.floor(heroid / 100);
 
 /** The same hero as he is first gained. */

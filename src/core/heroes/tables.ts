@@ -236,7 +236,7 @@ export interface EquipRow extends ChainLink {
   adattributetype: number;
   adatributenum: number;
   adtributenumup: number;
-  /** The refine level at which the tier evolves. */
+  /** Refined this far, it evolves. */
   lvcondition: number;
   bname: string | -1;
   god: number;

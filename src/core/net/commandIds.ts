@@ -1,9 +1,8 @@
-/** Every command of the protocol. The ids are wire values: both ends must use exactly these. */
-// Account server: login, server start, leaving the login queue
+/** Every command by its number on the wire. The glossary says what the initials stand for. */
 export const CMD_ACCOUNT_LOGIN = 1001;
 export const CMD_ACCOUNT_START = 1002;
 export const CMD_ACCOUNT_QUIT_QUEEN = 1003;
-// Game login, kick-out, server push, player account
+
 export const CMD_LOGIN_GAME = 2000;
 export const CMD_LOGIN_KICKOUT = 2001;
 export const CMD_PUSH_MSG = 2002;
@@ -16,21 +15,21 @@ export const CMD_CHANGE_HEAD = 2016;
 export const CMD_CHANGE_HEAD_INFO = 2017;
 export const CMD_CHANGE_NAME_RANDOM = 2018;
 export const CMD_PLAYER_DETAIL = 2019;
-// Function-unlock rewards
+
 export const CMD_FUNC_INFO = 2100;
 export const CMD_FUNC_REWARD = 2101;
-// Chat
+
 export const CMD_CHAT_LIST = 2120;
 export const CMD_CHAT_MSG = 2121;
-// Mail
+
 export const CMD_EMAIL_REWARD = 2130;
 export const CMD_EMAIL_LIST = 2131;
 export const CMD_EMAIL_REMOVE = 2132;
 export const CMD_EMAIL_READ = 2133;
-// Payment: order and payment information
+
 export const CMD_SHOP_PAY = 2140;
 export const CMD_PAY_INFO = 2141;
-// Campaign battle, line-up, hero growth, idle battle, summon, synthesis, campaign rewards
+
 export const CMD_FIGHT_DATA = 2150;
 export const CMD_FORMATION_DATA = 2151;
 export const CMD_EQUIP_DATA = 2153;
@@ -44,7 +43,7 @@ export const CMD_SUMMON_SUMMON = 2160;
 export const CMD_MIX_DATA = 2161;
 export const CMD_SUMMON_INFO = 2162;
 export const CMD_PVE_REWARD = 2165;
-// Friends and block list
+
 export const CMD_FRIEND_LIST = 2170;
 export const CMD_FRIEND_ADD = 2171;
 export const CMD_FRIEND_DEL = 2172;
@@ -58,23 +57,23 @@ export const CMD_FRIEND_BANCHAT_ADD = 2179;
 export const CMD_FRIEND_BANCHAT_DEL = 2180;
 export const CMD_FRIEND_BANCHAT_LIST = 2181;
 export const CMD_FRIEND_ISFRIEND = 2182;
-// Bag
+
 export const CMD_BAG_INFO = 2190;
 export const CMD_BAG_ITEM_COUNT = 2191;
 export const CMD_BAG_ITEM_USE = 2192;
 export const CMD_BAG_HERO_LVUP = 2193;
 export const CMD_BAG_MATERIAL = 2194;
-// Shop
+
 export const CMD_SHOP_BUY = 2200;
-// Achievements and daily tasks
+
 export const CMD_ACHIEVE_INFO = 2210;
 export const CMD_ACHIEVE_REWARD = 2211;
 export const CMD_TASK_INFO = 2220;
 export const CMD_TASK_REWARD = 2221;
-// Rankings and worship
+
 export const CMD_RANK_INFO = 2230;
 export const CMD_RANK_WORSHIP = 2231;
-// Activities and welfare
+
 export const CMD_ACT_INFO = 2240;
 export const CMD_ACT_CARD_REWARD = 2241;
 export const CMD_ACT_ADDPAY_REWARD = 2242;
@@ -94,26 +93,26 @@ export const CMD_ACT_SUPER_GET = 2255;
 export const CMD_ACT_LUCKY_GET = 2256;
 export const CMD_ACT_GRADE_PACK_BUY = 2258;
 export const CMD_ACT_SECRET_NEXT = 2259;
-// Solo trials and rebel suppression
+
 export const CMD_GGZJ_CMD = 2260;
 export const CMD_KRUV_FIGHT = 2261;
 export const CMD_KRUV_CMD = 2262;
 export const CMD_PDPL_CMD = 2263;
 export const CMD_PDPL_FIGHT = 2264;
-// Levy
+
 export const CMD_TAX_INFO = 2265;
 export const CMD_TAX_COLLECT = 2266;
 export const CMD_TAX_CARD_BUY = 2267;
-// Arena
+
 export const CMD_ARENA_CMD = 2270;
 export const CMD_ARENA_FIGHT = 2271;
-// Official rank
+
 export const CMD_OFFICAL_UPGRADE = 2280;
 export const CMD_OFFICAL_GET = 2281;
 export const CMD_OFFICAL_INFO = 2282;
-// Campaign sweep
+
 export const CMD_MAP_SWEEP_CMD = 2301;
-// Happy wheel and its shops; hero roster exchange
+
 export const CMD_ACT_HLZP_INFO = 2320;
 export const CMD_ACT_HLZP_ROLL = 2321;
 export const CMD_ACT_HLZP_SHOP_INFO = 2322;
@@ -122,7 +121,7 @@ export const CMD_ACT_HLZP_SHOP2_INFO = 2324;
 export const CMD_ACT_HLZP_SHOP2_BUY = 2325;
 export const CMD_ACT_DJP_INFO = 2328;
 export const CMD_ACT_DJP_EXCHANGE = 2329;
-// Activities and welfare
+
 export const CMD_ACT_SECRET_GET = 2360;
 export const CMD_ACT_SEVEN_GET = 2361;
 export const CMD_ACT_OPENSER_RANK = 2362;
@@ -149,7 +148,7 @@ export const CMD_ACT_CGLB = 2388;
 export const CMD_ACT_SEVEN2_REWARD = 2389;
 export const CMD_ACT_TODAY_ADDPAY_REWARD = 2390;
 export const CMD_ACT_SEVENDAY_REWARD = 2391;
-// Runes and jade stones
+
 export const CMD_RUNE_EQUIP = 2401;
 export const CMD_GEM_EQUIP = 2402;
 export const CMD_GEM_NUM = 2403;
@@ -159,7 +158,7 @@ export const CMD_RUNE_BACK = 2406;
 export const CMD_RUNE_MIX = 2407;
 export const CMD_GEM_MIX = 2408;
 export const CMD_RUNE_MIX_NUM = 2409;
-// Talisman plunder, warlords contest, history dungeon, world boss, defence of the capital
+
 export const CMD_LFQD_FIGHT = 2410;
 export const CMD_LFQD_CMD = 2411;
 export const CMD_LFQD_REWARD_INFO = 2412;
@@ -174,13 +173,13 @@ export const CMD_TFLB_CMD = 2425;
 export const CMD_TFLB_FIGHT = 2426;
 export const CMD_BWLY_CMD = 2430;
 export const CMD_BWLY_FIGHT = 2431;
-// Barracks soldiers
+
 export const CMD_SOLDIER_UPGRADE = 2450;
 export const CMD_SOLDIER_ADV = 2451;
 export const CMD_SOLDIER_MINUS_ADV = 2452;
 export const CMD_SOLDIER_INFO = 2453;
 export const CMD_SOLDIER_MINUS_LV = 2454;
-// Alliance
+
 export const CMD_GANG_CREATE = 2470;
 export const CMD_GANG_LIST = 2471;
 export const CMD_GANG_INFO = 2472;
@@ -203,7 +202,7 @@ export const CMD_GANG_BOSS_REWRAD = 2488;
 export const CMD_GANG_EXIT = 2489;
 export const CMD_GANG_APPLY_SET = 2490;
 export const CMD_GANG_BOX_GET = 2491;
-// Strongest alliance, alliance skills, alliance patrol
+
 export const CMD_GANG_BEST_INFO = 2500;
 export const CMD_GANG_BEST_WORKSHIP = 2501;
 export const CMD_GANG_BEST_REWARD = 2502;
@@ -216,7 +215,7 @@ export const CMD_GANG_PATROL_BUY = 2522;
 export const CMD_GANG_PATROL_ENTER = 2523;
 export const CMD_GANG_PATROL_INVITE = 2524;
 export const CMD_GANG_PATROL_EVENT = 2525;
-// Siege war
+
 export const CMD_GANG_BATTLE_OPEN = 2530;
 export const CMD_GANG_BATTLE_INFO = 2531;
 export const CMD_GANG_BATTLE_JOIN = 2532;
@@ -226,13 +225,13 @@ export const CMD_GANG_BATTLE_FIGHT_DATA = 2535;
 export const CMD_GANG_BATTLE_RANK = 2536;
 export const CMD_GANG_BATTLE_BUY = 2537;
 export const CMD_GANG_BATTLE_LITTLE_INFO = 2538;
-// Bag batch restore; awakening
+
 export const CMD_BAG_BATCH_LIST = 2540;
 export const CMD_BAG_BATCH_BACK = 2541;
 export const CMD_AWAKEN_NUM = 2545;
 export const CMD_AWAKEN_UP = 2546;
 export const CMD_AWAKEN_DOWN = 2547;
-// Cross-server alliance war
+
 export const CMD_GANG_BATTLE_SERVER_OPEN = 2550;
 export const CMD_GANG_BATTLE_SERVER_INFO = 2551;
 export const CMD_GANG_BATTLE_SERVER_JOIN = 2552;
@@ -242,7 +241,7 @@ export const CMD_GANG_BATTLE_SERVER_FIGHT_DATA = 2555;
 export const CMD_GANG_BATTLE_SERVER_RANK = 2556;
 export const CMD_GANG_BATTLE_SERVER_FENZU = 2558;
 export const CMD_GANG_BATTLE_SERVER_LITTLE_INFO = 2559;
-// Bounty board
+
 export const CMD_UNION_TASK_INFO = 2570;
 export const CMD_UNION_TASK_RND = 2571;
 export const CMD_UNION_TASK_ACCEPT = 2572;
@@ -250,7 +249,7 @@ export const CMD_UNION_TASK_REWARD = 2573;
 export const CMD_UNION_TASK_REC = 2574;
 export const CMD_UNION_TASK_DEL = 2575;
 export const CMD_UNION_TASK_LOG = 2576;
-// Rare summon; spending-rank groups; hero book
+
 export const CMD_ACT_ZHXY_CALL = 2580;
 export const CMD_ACT_ZHXY_EXCHANGE = 2581;
 export const CMD_ACT_ZHXY_BOX = 2582;
@@ -259,7 +258,7 @@ export const CMD_MONEY_SERVER_FENZU = 2586;
 export const CMD_BOOK_LOOK = 2590;
 export const CMD_BOOK_HERO_REWARD = 2591;
 export const CMD_BOOK_TASK_REWARD = 2592;
-// Cross-server tournament
+
 export const CMD_WF_INFO = 2600;
 export const CMD_WF_BRAVE_INFO = 2601;
 export const CMD_WF_BRAVE_BUYTIMES = 2602;
@@ -273,7 +272,7 @@ export const CMD_SW_BUYTIMES = 2612;
 export const CMD_SW_MOBAI = 2613;
 export const CMD_SW_GROUP = 2614;
 export const CMD_WF_SW_RANK = 2615;
-// Cross-server alliance war season
+
 export const CMD_NEW_GANG_BATTLE_INFO = 2650;
 export const CMD_NEW_GANG_BATTLE_OPENINFO = 2651;
 export const CMD_NEW_GANG_BATTLE_FIGHT = 2652;
@@ -281,7 +280,7 @@ export const CMD_NEW_GANG_BATTLE_LOG = 2653;
 export const CMD_NEW_GANG_BATTLE_RANK = 2654;
 export const CMD_NEW_GANG_BATTLE_REWARDINFO = 2655;
 export const CMD_NEW_GANG_BATTLE_REWARD = 2656;
-// Alliance blood war; bride contest; recruit; treasures; imperial seal and affixes
+
 export const CMD_XMZ_INFO = 2700;
 export const CMD_XMZ_FIGHT = 2701;
 export const CMD_XMZ_BUY = 2706;
@@ -304,7 +303,7 @@ export const CMD_AFFIX_WRITE = 2752;
 export const CMD_AFFIX_DECOMPOSE = 2753;
 export const CMD_AFFIX_BAG = 2754;
 export const CMD_SEAL_ACTIVATE = 2755;
-// Battlefield
+
 export const CMD_LSZC_INFO = 2760;
 export const CMD_LSZC_SIGN = 2761;
 export const CMD_LSZC_SIGN_INFO = 2762;
@@ -317,7 +316,7 @@ export const CMD_LSZC_FIGHT_LOG = 2768;
 export const CMD_LSZC_FIGHT_FIGHT = 2769;
 export const CMD_LSZC_FIGHT_INSURE = 2770;
 export const CMD_LSZC_FIGHT_RECOVER = 2771;
-// Seasonal championship; all-server championship
+
 export const CMD_TXDY_MAIN_INFO = 2780;
 export const CMD_TXDY_XZS_INFO = 2781;
 export const CMD_TXDY_XZS_FIGHT = 2782;
@@ -333,7 +332,7 @@ export const CMD_QFZB_TTS_INFO = 2795;
 export const CMD_QFZB_TTS_BET = 2796;
 export const CMD_QFZB_TTS_LOOK = 2797;
 export const CMD_QFZB_LJBZ_INFO = 2798;
-// Channel gift packages
+
 export const CMD_SDK_PACK_INFO = 6000;
 export const CMD_SDK_PACK_REWARD = 6001;
 export const CMD_SDK_PACK_CONFIRM = 6002;

@@ -29,6 +29,8 @@ export interface CommandDefinition<
   readonly always?: Always;
   /** The outcome that stands for an error on the server, where that is not `failed`. */
   readonly failure?: string;
+  /** It changes nothing, so a lost answer is no loss: the screens ask again. */
+  readonly isQuestion?: boolean;
 }
 
 type Shape<Request, Ends, Always> = {
@@ -36,6 +38,7 @@ type Shape<Request, Ends, Always> = {
   outcomes?: Ends;
   always?: Always;
   failure?: keyof NoInfer<Ends> & string;
+  isQuestion?: boolean;
 };
 
 /** By id: the messages with a field that acts on arrival, whether or not anybody waits for them. */
@@ -94,7 +97,9 @@ export function part<
   const Ends extends Outcomes = Nothing,
   const Always extends Fields = Nothing,
 >(id: CommandId, selector: number, shape: Shape<Request, Ends, Always>): CommandDefinition<Request, Ends, Always> {
-  return defined({ kind: 'command', id, selector, ...shape });
+  // Whatever the activity, this one only asks how it stands.
+  const isQuestion = id === Command.CMD_ACT_INFO;
+  return defined({ kind: 'command', id, selector, isQuestion, ...shape });
 }
 
 /** How most fights end, in a definition: `outcomes: { ...fightEnds({ script }), failed: 4 }`. */

@@ -1,4 +1,5 @@
 import type { Box } from '../Box';
+import { shownItems } from '../taps';
 import { Scroller, type ScrollOptions } from './Scroller';
 
 export interface ListOptions extends ScrollOptions {
@@ -41,7 +42,12 @@ export class List<Cell extends Box> extends Scroller {
   /** Shows these items and keeps the scroll position. `draw` must set everything that differs between items. */
   fill<Item>(items: readonly Item[], draw: (cell: Cell, item: Item, index: number) => void) {
     this.count = items.length;
-    this.draw = (cell, index) => draw(cell, items[index] as Item, index);
+    this.draw = (cell, index) => {
+      const item = items[index] as Item;
+      // A record that has grown is another object, and yet the same thing.
+      shownItems.set(cell, Object(item).id ?? item);
+      draw(cell, item, index);
+    };
     this.redraw();
   }
 

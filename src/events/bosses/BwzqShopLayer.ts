@@ -69,12 +69,10 @@ export class BwzqShopLayer extends Dialog {
 
   override init() {
     this.showCoupons(0);
-    this.keepAsking(() =>
-      this.ask(
-        CMD_BWZQ_SHOPINFO,
-        {},
-        { done: ({ coupons }) => this.showCoupons(coupons), noDiamonds: showBuyDiamond, failed: silent },
-      ),
+    this.keepAskingFor(
+      CMD_BWZQ_SHOPINFO,
+      {},
+      { done: ({ coupons }) => this.showCoupons(coupons), noDiamonds: showBuyDiamond, failed: silent },
     );
   }
 

@@ -28,6 +28,7 @@ const npcs = jsonList<AllyRecord>();
 const TFLB_REFUSALS = { noDiamonds: 2, limit: 3, closed: 4, noChest: 5, failed: 6, levelTooLow: 50 } as const;
 
 export const CMD_TFLB_INFO = part(Command.CMD_TFLB_CMD, TFLB_CMD_TYPE.TYPE_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { event }], ...TFLB_REFUSALS },
 });
 export const CMD_TFLB_GUWU = part(Command.CMD_TFLB_CMD, TFLB_CMD_TYPE.TYPE_GUWU, {
@@ -80,6 +81,7 @@ export interface SuitorTimes {
 }
 
 export const CMD_BWZQ_INFO = command(Command.CMD_BWZQ_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { event: json<BrideRecord>({ ranks: [] }), own: json<SuitorRecord>() }], failed: 2, closed: 3 },
 });
 
@@ -96,6 +98,7 @@ export const CMD_BWZQ_REWARD = command(Command.CMD_BWZQ_REWARD, {
 });
 
 export const CMD_BWZQ_SHOPINFO = command(Command.CMD_BWZQ_SHOPINFO, {
+  isQuestion: true,
   outcomes: { done: [1, { coupons: int32 }], noDiamonds: 2, failed: 6 },
 });
 export const CMD_BWZQ_SHOP = command(Command.CMD_BWZQ_SHOP, {

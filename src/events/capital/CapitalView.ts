@@ -84,7 +84,7 @@ export abstract class CapitalView extends Dialog {
     };
     capital.set(undefined);
     this.watch(capital, (event, old) => event && this.updateUI(event, old));
-    const askAgain = this.keepAsking(() => this.ask(CMD_BWLY_INFO, {}, refusals));
+    const askAgain = this.keepAskingFor(CMD_BWLY_INFO, {}, refusals);
   }
 
   /**

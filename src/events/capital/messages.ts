@@ -17,6 +17,7 @@ const REFUSALS = {
 
 /** Is the battle for the capital on? */
 export const CMD_BWLY_GETOPEN = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_GETOPEN, {
+  isQuestion: true,
   outcomes: { done: [1, { event: json<{ isopen: boolean | number }>() }], ...REFUSALS },
 });
 
@@ -36,7 +37,7 @@ export interface CapitalRecord {
   isopen: boolean | number;
   /** Seconds until the phase ends. */
   nextopen: number;
-  /** 0 while the guards wait for the battle. */
+  /** 0 until the battle begins. */
   state: number;
   opentime: number;
   /** 0 before there is a result, 1 for success. */
@@ -60,6 +61,7 @@ const event = json<CapitalRecord>({ bossinfo: [], mycd: [], ranks: [] });
 const rewards = jsonList<Reward>();
 
 export const CMD_BWLY_INFO = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { event }], ...REFUSALS },
 });
 export const CMD_BWLY_USE_SKILL = part(Command.CMD_BWLY_CMD, BWLY_CMD_TYPE.TYPE_USE_SKILL, {

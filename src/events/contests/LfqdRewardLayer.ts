@@ -2,7 +2,6 @@ import { format } from '@/core/format';
 import { rewardsOf } from '@/core/rewards';
 import { TEXT_ACTION_DWSY_CMD3, TEXT_FUNCTION_RECEIVE } from '@/core/texts';
 import { Label, Picture } from '@/engine';
-import { OfficalColor } from '@/ui/displayConstants';
 import { says, showError } from '@/ui/feedback';
 import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -49,7 +48,7 @@ export class LfqdRewardLayer extends Dialog {
       if (shown) this.show(shown, known.progress[shown.id]?.value ?? 0);
       if (!next) this.btn_get.offer(TEXT_FUNCTION_RECEIVE, 'green');
     });
-    this.keepAsking(() => this.ask(CMD_LFQD_REWARD_INFO, {}, { failed: showError }));
+    this.keepAskingFor(CMD_LFQD_REWARD_INFO, {}, { failed: showError });
   }
 
   private show(row: MilestoneRow, done: number) {
@@ -57,7 +56,7 @@ export class LfqdRewardLayer extends Dialog {
     this.lab_name.text = row.name;
     this.lab_des.text = format(row.description, target);
     this.lab_cur.text = done;
-    this.lab_cur.color = OfficalColor[done >= target ? 0 : 1];
+    this.lab_cur.color = done >= target ? COLOR.jade : COLOR.alarm;
     this.lab_max.text = `/${target}`;
     this.pro_done.value = done / target;
     this.lst_reward.show(rewardsOf(row));

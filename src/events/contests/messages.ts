@@ -51,6 +51,7 @@ const plunder = { record: json<PlunderRecord>({ match: [] }) };
 const plundered = { ...bout, cardJson: jsonList<CardRecord>(), ...plunder };
 
 export const CMD_LFQD_INFO = part(Command.CMD_LFQD_CMD, LFQD_CMD_TYPE.TYPE_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, plunder], ...REFUSALS },
 });
 export const CMD_LFQD_BUY_TIMES = part(Command.CMD_LFQD_CMD, LFQD_CMD_TYPE.TYPE_BUY_TIMES, {
@@ -68,6 +69,7 @@ export const CMD_LFQD_FIGHT = command(Command.CMD_LFQD_FIGHT, {
 const milestones = { progress: json<MilestoneProgress>(), claimed: jsonList<number>() };
 
 export const CMD_LFQD_REWARD_INFO = command(Command.CMD_LFQD_REWARD_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, milestones], failed: 2 },
 });
 export const CMD_LFQD_REWARD_GET = command(Command.CMD_LFQD_REWARD_GET, {
@@ -80,6 +82,7 @@ const warlords = { record: json<WarlordsRecord>({ match: [], gettedbox: [] }) };
 const contested = { ...bout, ...warlords };
 
 export const CMD_QXZL_INFO = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, warlords], ...WARLORDS_REFUSALS },
 });
 export const CMD_QXZL_ADD_TIMES = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_ADD_TIMES, {
@@ -94,6 +97,7 @@ export const CMD_QXZL_REWARD = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_REW
   outcomes: { done: [1, { ...warlords, rewards }], ...WARLORDS_REFUSALS },
 });
 export const CMD_QXZL_LOG = part(Command.CMD_QXZL_CMD, QXZL_CMD_TYPE.TYPE_LOG, {
+  isQuestion: true,
   outcomes: { done: [1, { log: jsonList<WarlordsLogEntry>() }], ...WARLORDS_REFUSALS },
 });
 export const CMD_QXZL_FIGHT = command(Command.CMD_QXZL_FIGHT, {

@@ -83,8 +83,10 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
     });
     // Others may have earned the next chest before this one was opened.
     const causes = [signs(TIP_TYPE.TYPE_PDPL_BOXREWARD), granted(CMD_PDPL_GETBOX)];
-    this.lab_lasttime.askAgain = this.attempts.lab_time.askAgain = this.keepAsking(
-      () => this.ask(CMD_PDPL_INFO, {}, this.refusals),
+    this.lab_lasttime.askAgain = this.attempts.lab_time.askAgain = this.keepAskingFor(
+      CMD_PDPL_INFO,
+      {},
+      this.refusals,
       causes,
     );
     expectFight(this, []);

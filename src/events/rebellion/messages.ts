@@ -47,6 +47,7 @@ const REFUSALS = { noDiamonds: 2, limit: 3, noChest: 4, notYet: 5, failed: 6, le
 const round = json<RoundRecord>({ ranks: [] });
 
 export const CMD_PDPL_INFO = part(Command.CMD_PDPL_CMD, PDPL_CMD_TYPE.TYPE_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { round }], ...REFUSALS },
 });
 export const CMD_PDPL_ADD = part(Command.CMD_PDPL_CMD, PDPL_CMD_TYPE.TYPE_ADD, {
@@ -83,6 +84,7 @@ export const CMD_PDPL_FIGHT = command(Command.CMD_PDPL_FIGHT, {
 const STANDING = { progress: jsonPartial<GoalProgress>(), claimed: jsonList<number>() };
 
 export const CMD_PDPL_REWARD_INFO = command(Command.CMD_PDPL_REWARD_INFO, {
+  isQuestion: true,
   request: { tab: int32 },
   outcomes: { done: [1, STANDING], failed: 2 },
 });

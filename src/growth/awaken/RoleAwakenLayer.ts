@@ -2,7 +2,7 @@ import { format } from '@/core/format';
 import type { FormationEntry } from '@/core/heroes/records';
 import { Box, Label, Picture } from '@/engine';
 import { lineUpHero } from '@/session/subject';
-import { cardSkin, LOOK, starSkin } from '@/ui/kit/looks';
+import { COLOR, cardSkin, LOOK, starSkin } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
 import { WellList } from '@/ui/kit/WellList';
 import { firstArt, screen, UI_Name_RoleAdvShow, UI_Name_RoleAwaken, UI_Name_RoleBackAwaken } from '@/ui/screens';
@@ -22,7 +22,7 @@ declare module '@/ui/screens' {
 }
 
 const REACHED = '#059300';
-const NOT_REACHED = '#522f09';
+const NOT_REACHED = COLOR.prompt;
 const LOST = '#d20717';
 
 class BonusLine extends Box {

@@ -79,7 +79,7 @@ export class BookLayer extends Dialog {
       this.drawHeroes(book);
       if (book) this.drawMilestone(book);
     });
-    this.keepAsking(() => this.ask(CMD_BOOK_LOOK, {}, { failed: showError }));
+    this.keepAskingFor(CMD_BOOK_LOOK, {}, { failed: showError });
   }
 
   private drawHeroes(book?: BookState) {

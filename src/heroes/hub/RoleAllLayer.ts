@@ -16,7 +16,17 @@ import { showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { equipFace } from '@/ui/kit/faces';
 import { checkFunctionIsOpen, popUp } from '@/ui/kit/navigation';
-import * as screens from '@/ui/screens';
+import {
+  screen,
+  UI_Name_GemAll,
+  UI_Name_RoleAll,
+  UI_Name_RoleAwaken,
+  UI_Name_RoleBuZhen,
+  UI_Name_RoleEquipStreng,
+  UI_Name_RoleSelect,
+  UI_Name_RoleZhuZhan,
+  UI_Name_RuneAll,
+} from '@/ui/screens';
 import { EQUIP_AUTO } from '../messages';
 import { filling } from '../state';
 import { TEXT_ROLE_NOTHING_BETTER } from '../texts';
@@ -37,10 +47,10 @@ export class RoleAllLayer extends RoleAllView {
 
   override init() {
     const gates = [
-      [this.btn_zhuZhan, TYPE_助战, screens.UI_Name_RoleZhuZhan],
-      [this.btn_gem, TYPE_玉石, screens.UI_Name_GemAll],
-      [this.btn_rune, TYPE_灵符, screens.UI_Name_RuneAll],
-      [this.btn_waken, TYPE_觉醒, screens.UI_Name_RoleAwaken],
+      [this.btn_zhuZhan, TYPE_助战, UI_Name_RoleZhuZhan],
+      [this.btn_gem, TYPE_玉石, UI_Name_GemAll],
+      [this.btn_rune, TYPE_灵符, UI_Name_RuneAll],
+      [this.btn_waken, TYPE_觉醒, UI_Name_RoleAwaken],
     ] as const;
     for (const [button, unlock, name] of gates) {
       btnAddClick(button, () => checkFunctionIsOpen(unlock, true) && popUp(name));
@@ -48,11 +58,9 @@ export class RoleAllLayer extends RoleAllView {
     btnAddClick(this.btn_BuZhen, () => this.buttonBuZhen());
     btnAddClick(this.btn_equip, () => this.buttonEquip());
     btnAddClick(this.btn_strengthening, () => this.buttonStreng());
-    btnAddClick(this.btn_change, () =>
-      popUp(screens.UI_Name_RoleSelect, BAGLAYER_TYPE.TYPE_HERO, this.hero.get().uniqueid),
-    );
+    btnAddClick(this.btn_change, () => popUp(UI_Name_RoleSelect, BAGLAYER_TYPE.TYPE_HERO, this.hero.get().uniqueid));
     for (const [slot, cell] of this.pieces.entries()) {
-      cell.onTap(() => popUp(screens.UI_Name_RoleSelect, BAGLAYER_TYPE.TYPE_EQUIP, slot));
+      cell.onTap(() => popUp(UI_Name_RoleSelect, BAGLAYER_TYPE.TYPE_EQUIP, slot));
     }
     const paintings = [
       [TYPE_玉石, [JADE_DISC]],
@@ -64,7 +72,7 @@ export class RoleAllLayer extends RoleAllView {
   }
 
   buttonBuZhen() {
-    popUp(screens.UI_Name_RoleBuZhen);
+    popUp(UI_Name_RoleBuZhen);
   }
 
   buttonEquip() {
@@ -76,7 +84,7 @@ export class RoleAllLayer extends RoleAllView {
   }
 
   buttonStreng() {
-    popUp(screens.UI_Name_RoleEquipStreng);
+    popUp(UI_Name_RoleEquipStreng);
   }
 
   private drawHero(hero: FormationEntry) {
@@ -112,4 +120,4 @@ export class RoleAllLayer extends RoleAllView {
   }
 }
 
-screens.screen(screens.UI_Name_RoleAll, RoleAllLayer);
+screen(UI_Name_RoleAll, RoleAllLayer);

@@ -1,7 +1,7 @@
 import { PickerView } from '@/bag/PickerView';
 import { BAGLAYER_TYPE, type Material } from '@/core/bag/entries';
-import { heroFamily } from '@/core/heroes/records';
-import { rowOfHero, rowOfPlace } from '@/core/heroes/slots';
+import { type HeroRecord, heroFamily } from '@/core/heroes/records';
+import { PLACES_IN_ROW, rowOfHero, rowOfPlace } from '@/core/heroes/slots';
 import { NONE } from '@/core/numbers';
 import { TEXT_BAG_JINGLIAN, TEXT_BAG_QIANGHUA, TEXT_ROLE_PUT } from '@/core/texts';
 import { role } from '@/session/lineUp';
@@ -35,18 +35,19 @@ export class RoleSelectLayer extends PickerView {
     const heroes = bagPages(this, BAGLAYER_TYPE.TYPE_HERO, FOR_LINE_UP);
     if (target === NONE) return void this.list(kind, heroes);
     this.replaced = this.hero.pos;
-    const fits = (entry?: Material) => entry !== undefined && 'heroid' in entry && this.canReplace(entry.heroid);
+    const fits = (entry?: Material) => entry !== undefined && 'heroid' in entry && this.canTakePart(entry);
     this.list(kind, heroes, () => {
       this.list_bag.select(fits);
       return fits(this.list_bag.selected);
     });
   }
 
-  /** The other row may be full, and nobody stands in the line-up twice. */
-  private canReplace(heroid: number) {
-    const staying = role.get().filter(({ formation }) => formation !== this.replaced);
+  /** Nobody stands in the line-up twice, and the row that he belongs to may be full. */
+  private canTakePart({ uniqueid, heroid }: Pick<HeroRecord, 'uniqueid' | 'heroid'>) {
+    const staying = role.get().filter(({ packid }) => packid !== NONE && packid !== this.hero.uniqueid);
     const isTwin = staying.some(({ roleId }) => heroFamily(roleId) === heroFamily(heroid));
-    return !isTwin && rowOfHero(heroid) === rowOfPlace(this.replaced);
+    const inHisRow = staying.filter(({ formation }) => rowOfPlace(formation) === rowOfHero(heroid));
+    return uniqueid !== this.hero.uniqueid && !isTwin && inHisRow.length < PLACES_IN_ROW;
   }
 
   selectObject(index: number) {

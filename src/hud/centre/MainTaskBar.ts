@@ -25,7 +25,9 @@ export class MainTaskBar extends View {
   readonly lab_newtask = this.add(new Label('', { ...LINE, x: 64, y: 19, width: 226 }));
   readonly lab_newstatus = this.add(new Label('', { ...LINE, y: 19 }));
   readonly lab_newtask_1 = this.add(new Label('', { ...LINE, size: 19, color: COLOR.muted, x: 64, y: 44 }));
-  readonly lab_newreward = this.add(new Label('', { ...LINE, size: 19, color: '#ffd200', x: 112, y: 44, width: 270 }));
+  readonly lab_newreward = this.add(
+    new Label('', { ...LINE, size: 19, color: COLOR.yellow, x: 112, y: 44, width: 270 }),
+  );
   readonly img_go = this.add(new Picture('tongyong/chevron.png', { x: 398, y: 32, anchor: 0.5 }));
 
   constructor() {

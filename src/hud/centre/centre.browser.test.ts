@@ -19,9 +19,10 @@ import {
   UI_Name_newGuide,
 } from '@/ui/screens';
 import { freshGame, pass, tap } from '@/ui/testing';
+import { CMD_LSZC_SIGN_INFO } from '@/wars/battlefield/messages';
 import { MainMenuUI } from '../bars/MainMenuUI';
 import { isGuideComplete } from '../guide/state';
-import { CMD_LSZC_SIGN_INFO, LEVEL_RUSH_INFO } from '../messages';
+import { LEVEL_RUSH_INFO } from '../messages';
 import { openEntry } from '../openEntry';
 import '../guide/newGuideLayer';
 import { GUIDE_SHOW_TYPE, showGameGuide } from '../guide/stories';

@@ -4,7 +4,7 @@ import { Box, clock, Ease, FrameAnimation, Label, Picture, RichText, stopTweens,
 import { gameData } from '@/session';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { Dialog, scene, screen, UI_Name_newGuide } from '@/ui/screens';
+import { Dialog, screen, UI_Name_newGuide } from '@/ui/screens';
 import { TEXT_GUIDE_INFO3 } from './texts';
 
 declare module '@/ui/screens' {
@@ -28,7 +28,7 @@ class NamePlate extends Box {
   );
 }
 
-/** A story: two speakers, one line at a time. Open it with `showGameGuide`. */
+/** A story, told by two speakers in turn. Open it with `showGameGuide`. */
 export class newGuideLayer extends Dialog {
   override readonly imgbg = this.add(backdrop(DIMMED));
   readonly ani_role1 = this.add(new FrameAnimation('', { x: 151, y: 827, scale: [-1.9, 1.9], play: 'ani_stand' }));
@@ -49,17 +49,15 @@ export class newGuideLayer extends Dialog {
   private curIndex = 0;
   private callBack?: () => void;
 
-  override init(kind: number, callBack?: () => void, isEnd = false) {
+  override init(kind: number, callBack?: () => void, isEnd = false, isToldOnce = false) {
     this.showType = kind;
     this.callBack = callBack;
     this.contentList = storyLines(kind);
     this.curIndex = isEnd ? this.contentList.length - 1 : 0;
     // A tap anywhere goes on, so the panel lets it through.
     this.img_panel.takesInput = this.img_panel.btn_close.visible = false;
-    // The quick taps that have led here pass no line over: it is told only once. Up to the guide's end one story follows
-    // another, and whoever taps his way through them may go on.
-    const repeat = scene.newTaskLay?.isComplete ? 'again' : 'harmless';
-    this.imgbg.onTap(() => this.isNew || this.nextContent(), repeat);
+    // The second half of the double tap that has opened it passes no line over.
+    this.imgbg.onTap(() => this.isNew || this.nextContent(), isToldOnce ? 'again' : 'harmless');
     new Timeline(this, 24).track(this.lab_continue, { alpha: { 0: 1, 18: 0.45, 36: 1 } }).play({ loop: true });
     this.prefetch(speakersOf(kind));
     this.showContent();

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { gameData } from '@/session';
+import { gameData, isSessionLoaded } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON } from '@/summon/messages';
 import { closeWaitingLayer, showWaitingLayer } from '@/ui/feedback';
@@ -68,6 +68,22 @@ test('a refused draw is still to be done, a granted one is not', () => {
     [true, 101],
     [true, 102],
   ]);
+});
+
+test('the next story waits until the success before it has been seen', () => {
+  const { guide } = resumeAt(200);
+  tap(guide.img_click);
+  awaitFinger();
+  isSessionLoaded.set(true);
+  gameData.game.fightValue.set(5000);
+  const isTold = () => layerIsInStage(UI_Name_newGuide) !== null;
+  guide.newTaskID = 203;
+  guide.CountData();
+  guide.Show();
+  pass(500);
+  expect([layerIsInStage('FightValueLayer') !== null, isTold(), guide.isPointing]).toEqual([true, false, false]);
+  pass(4000);
+  expect([layerIsInStage('FightValueLayer'), isTold()]).toEqual([null, true]);
 });
 
 test('during a fight the finger is away and a tap is asked to wait', () => {

@@ -8,14 +8,16 @@ import { gameData } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { showVipUp } from '@/ui/celebrations/LevelUpLayer';
-import { isWaiting, showError, showPromptBoard } from '@/ui/feedback';
+import { isToastShown, isWaiting, showError, showPromptBoard } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { goTo } from '@/ui/kit/navigation';
+import { areRewardsRising } from '@/ui/rewards';
 import {
   closeAllDialogs,
   type Guide,
   layerIsInStage,
   UI_Name_ChangeNameNew,
+  UI_Name_FightValue,
   UI_Name_FreeVip,
   UI_Name_newGuide,
   UI_Name_QQLive,
@@ -34,6 +36,9 @@ import { TEXT_GUIDE_INFO102 } from './texts';
 const CLOSING_STORY = 1033;
 /** These are first shown as a fight begins, and again after it. */
 const WITHOUT_STORY = [400, 600, 1300, 1600];
+/** What the player's last step has brought him is still on its way, or on show. */
+const isSuccessShown = () =>
+  isWaiting() || isToastShown() || areRewardsRising() || layerIsInStage(UI_Name_FightValue) !== null;
 const FIRST_RETRY_MS = 3000;
 const LONGEST_RETRY_MS = 30_000;
 
@@ -68,6 +73,7 @@ export class NewTaskExLayer extends GuideView implements Guide {
     if (kind === undefined || !info || info.openui.includes(kind) || this.askedStories.has(kind)) return;
     this.askedStories.add(kind);
     showGameGuide(kind, undefined, {
+      isToldOnce: true,
       onOpen: () => {
         info.openui.push(kind);
         this.SaveData();
@@ -83,7 +89,7 @@ export class NewTaskExLayer extends GuideView implements Guide {
     if (this.isRunning) this.showStep();
   }
 
-  /** Takes the finger away while something plays. Taps are still caught. */
+  /** While something plays there is no finger, though taps are still caught. */
   Hide() {
     if (this.isRunning) this.takeFingerAway();
   }
@@ -174,14 +180,27 @@ export class NewTaskExLayer extends GuideView implements Guide {
     const step = this.curData;
     if (!step) return;
     const at = (column: readonly number[]) => column[substepOf(this.newTaskID)] ?? 0;
+    const story = WITHOUT_STORY.includes(this.newTaskID) ? 0 : at(step.scenarioid);
+    this.SaveGuildData();
+    if (story > 0 && isSuccessShown()) return this.awaitSuccess();
     this.visible = true;
-    if (at(step.scenarioid) > 0 && !WITHOUT_STORY.includes(this.newTaskID)) this.tell(at(step.scenarioid));
+    if (story > 0) this.tell(story);
     this.pointAt(
       { x: at(step.fingercoordinatex), y: at(step.fingercoordinatey) },
       { x: at(step.tipcoordinatex), y: at(step.tipcoordinatey) },
       step.tiptext[substepOf(this.newTaskID)] || '',
     );
-    this.SaveGuildData();
+  }
+
+  /** A story would cover it. */
+  private awaitSuccess() {
+    const look = () => {
+      if (isSuccessShown()) return;
+      clock.clear(this, look);
+      this.Show();
+    };
+    this.Hide();
+    clock.everyFrame(this, look);
   }
 
   private tell(kind: number) {

@@ -6,6 +6,8 @@ export const GUIDE_SHOW_TYPE = { TYPE_BEGIN: 3, TYPE_END: 4, TYPE_INSERT: 5 } as
 export interface StoryOptions {
   /** Begins at the last line. */
   isEnd?: boolean;
+  /** None of the quick taps that have led to it passes a line over. */
+  isToldOnce?: boolean;
   /** Called when the story's turn has come. */
   onOpen?: () => void;
 }
@@ -16,6 +18,7 @@ export function showGameGuide(kind: number, callback?: () => void, options: Stor
   const open = layerIsInStage(UI_Name_newGuide);
   if (open) return void open.waiting.push(() => showGameGuide(kind, callback, options));
   const depth = UI_ZORDER.ZORDER_PromptUI + 2;
-  createUIByName(UI_Name_newGuide, UI_SHOW_TYPE.TYPE_ADD_CHILD, depth, kind, callback, options.isEnd);
+  const { isEnd, isToldOnce } = options;
+  createUIByName(UI_Name_newGuide, UI_SHOW_TYPE.TYPE_ADD_CHILD, depth, kind, callback, isEnd, isToldOnce);
   options.onOpen?.();
 }

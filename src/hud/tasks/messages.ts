@@ -18,6 +18,7 @@ const claim = {
 } as const;
 
 export const CMD_TASK_INFO = command(Command.CMD_TASK_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { claimed, progress: jsonPartial<TaskProgress>() }], failed: 2 },
 });
 /** For a daily task or the main task; `claimed` are the daily ones either way. */
@@ -25,6 +26,7 @@ export const CMD_TASK_REWARD = command(Command.CMD_TASK_REWARD, claim);
 export const PUSH_TASK = push(PUSH_TYPE.TYPE_TASK, { unused: int32, progress: jsonPartial<TaskProgress>() });
 
 export const CMD_ACHIEVE_INFO = command(Command.CMD_ACHIEVE_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { claimed, progress: jsonPartial<AchievementProgress>() }], failed: 2 },
 });
 export const CMD_ACHIEVE_REWARD = command(Command.CMD_ACHIEVE_REWARD, claim);

@@ -103,13 +103,13 @@ export class FunctionLayer extends Dialog {
 
   override init() {
     const answers = { done: () => this.updateList(), failed: showError };
-    this.keepAsking(() => this.ask(CMD_FUNC_INFO, {}, answers), [gameData.game.playerLv]);
+    this.keepAskingFor(CMD_FUNC_INFO, {}, answers, [gameData.game.playerLv]);
   }
 
   onSelect(selected: number) {
     this.selected = selected;
     this.list_function.fill(this.functionList, (cell, unlock, index) =>
-      cell.onTap(() => this.onSelect(index)).show(unlock, index === selected),
+      cell.onTap(() => this.onSelect(index), 'harmless').show(unlock, index === selected),
     );
     const unlock = this.functionList[selected];
     if (!unlock) return;

@@ -7,7 +7,10 @@ export type UnlockClaims = Readonly<Record<number, boolean | number | undefined>
 
 const claims = jsonPartial<UnlockClaims>();
 
-export const CMD_FUNC_INFO = command(Command.CMD_FUNC_INFO, { outcomes: { done: [1, { claims }], failed: 2 } });
+export const CMD_FUNC_INFO = command(Command.CMD_FUNC_INFO, {
+  isQuestion: true,
+  outcomes: { done: [1, { claims }], failed: 2 },
+});
 export const CMD_FUNC_REWARD = command(Command.CMD_FUNC_REWARD, {
   request: { modular: int32 },
   outcomes: {

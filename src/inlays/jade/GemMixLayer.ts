@@ -4,9 +4,9 @@ import { format } from '@/core/format';
 import { silent } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 import { TEXT_GEM_MSG4 } from '@/core/texts';
-import { GREEN_FONT4, RED_FONT4 } from '@/ui/displayConstants';
 import { says } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
+import { COLOR } from '@/ui/kit/looks';
 import { holdRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_GemMix } from '@/ui/screens';
 import { GemMixView } from './GemMixView';
@@ -61,7 +61,7 @@ export class GemMixLayer extends GemMixView {
     for (const [index, cell] of this.inputs.entries()) cell.show(index < held ? jadeFace(recipe.input.id) : undefined);
     this.lab_info2.text = format(TEXT_GEM_INFO13, recipe.input.lv) + TEXT_GEM_TAB[this.tab_gem.selectedIndex];
     this.lab_mixnum.text = `${held}/${STONES_PER_COMBINING}`;
-    this.lab_mixnum.color = held >= STONES_PER_COMBINING ? GREEN_FONT4 : RED_FONT4;
+    this.lab_mixnum.color = held >= STONES_PER_COMBINING ? COLOR.jade : COLOR.alarm;
   }
 
   private combine(mode: number) {

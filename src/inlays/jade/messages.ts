@@ -14,6 +14,7 @@ export const GEM_MIX_MODE = { once: 0, all: 1 } as const;
 export const CMD_GEM_EQUIP = command(Command.CMD_GEM_EQUIP, inlayMessage<WornJade>());
 
 export const CMD_GEM_NUM = command(Command.CMD_GEM_NUM, {
+  isQuestion: true,
   outcomes: { done: [1, { counts: jsonPartial<JadeCounts>() }], failed: 2 },
 });
 

@@ -8,6 +8,7 @@ export const CMD_RUNE_EQUIP = command(Command.CMD_RUNE_EQUIP, inlayMessage<RuneE
 
 /** What the rune `uniqueid` could be fed, or could devour. */
 export const CMD_RUNE_NUM = command(Command.CMD_RUNE_NUM, {
+  isQuestion: true,
   request: { kind: int32, start: int32, end: int32, uniqueid: int32 },
   outcomes: { done: [1, { kind: int32, total: int32, entries: jsonList<FeedEntry | RuneEntry>() }], failed: 2 },
 });

@@ -85,7 +85,7 @@ export class CampLayer extends Dialog {
     this.watchAll([soldierInfo, campExp], () =>
       this.list_array.fill(soldierInfo.get(), (tile, line) => tile.show(line)),
     );
-    this.keepAsking(() => this.ask(CMD_SOLDIER_INFO, {}, { failed: showError, locked: says(TEXT_ZZLB_MSG4) }));
+    this.keepAskingFor(CMD_SOLDIER_INFO, {}, { failed: showError, locked: says(TEXT_ZZLB_MSG4) });
     this.prefetch([LIGHT.levelUp, LIGHT.advance, LIGHT.bar]);
   }
 

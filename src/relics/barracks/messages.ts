@@ -8,6 +8,7 @@ const lines = jsonList<SoldierLine>();
 const undone = { lines, rewards: jsonList<Reward>(), updates: updateList };
 
 export const CMD_SOLDIER_INFO = command(Command.CMD_SOLDIER_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { lines }], failed: 2, locked: 3 },
 });
 

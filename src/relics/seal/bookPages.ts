@@ -60,7 +60,7 @@ abstract class BookPage extends View {
     this.watchAll([bookSelect, TipRedPoints], () =>
       this.list_array.fill(bookRows(), (cell, { id, name }, index) => {
         cell.show(index, name, index === bookSelect.get(), getIsRedByKey(red, 'value', id));
-        cell.onTap(() => bookSelect.set(index));
+        cell.onTap(() => bookSelect.set(index), 'harmless');
       }),
     );
     this.watchAll([bookSelect, heavenlyBooks], () => this.stage.show(bookSelect.get(), this.book));

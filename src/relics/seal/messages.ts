@@ -36,6 +36,7 @@ const activated = jsonList<number>();
 const affixes = jsonList<number>();
 
 export const CMD_SEAL_INFO = command(Command.CMD_SEAL_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { books, activated }], failed: 2, levelTooLow: 3 },
 });
 
@@ -51,6 +52,7 @@ export const CMD_SEAL_ACTIVATE = command(Command.CMD_SEAL_ACTIVATE, {
 });
 
 export const CMD_AFFIX_BAG = command(Command.CMD_AFFIX_BAG, {
+  isQuestion: true,
   request: { book: int32 },
   outcomes: { done: [1, { affixes }], failed: 2, levelTooLow: 3 },
 });

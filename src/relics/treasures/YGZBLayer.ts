@@ -7,7 +7,7 @@ import { starSkin } from '@/ui/kit/looks';
 import { popUp, showRules } from '@/ui/kit/navigation';
 import type { PagedList, PageRequest } from '@/ui/kit/pagedList';
 import { showShortage } from '@/ui/kit/refusals';
-import * as screens from '@/ui/screens';
+import { firstArt, screen, UI_Name_YGZB, UI_Name_ZhenBaoGe } from '@/ui/screens';
 import { CABINET, GROTTO, TREASURE_ATLAS } from './art';
 import { CMD_PROPLUS_INFO, CMD_PROPLUS_UPDATE, FEED, type Offering, type Treasure } from './messages';
 import { feedExperience, feedPrice, isComplete, starExperience, treasureBonus } from './rules';
@@ -119,8 +119,8 @@ export class YGZBLayer extends YGZBView {
   private openPavilion() {
     const treasure = ancientTreasure.get();
     if (!treasure) return;
-    popUp(screens.UI_Name_ZhenBaoGe, treasure);
+    popUp(UI_Name_ZhenBaoGe, treasure);
   }
 }
-screens.screen(screens.UI_Name_YGZB, YGZBLayer);
-screens.firstArt(screens.UI_Name_YGZB, () => [TREASURE_ATLAS, GROTTO]);
+screen(UI_Name_YGZB, YGZBLayer);
+firstArt(UI_Name_YGZB, () => [TREASURE_ATLAS, GROTTO]);

@@ -19,6 +19,7 @@ const treasure = json<Treasure>();
 
 /** The treasure, and a page of the heroes that may be fed to it. */
 export const CMD_PROPLUS_INFO = command(Command.CMD_PROPLUS_INFO, {
+  isQuestion: true,
   request: { start: int32, end: int32 },
   outcomes: { done: [1, { total: int32, treasure, entries: jsonList<Offering>() }], failed: 2, levelTooLow: 3 },
 });

@@ -85,7 +85,7 @@ export class GameGuideLayer extends View {
     showGameGuide(STORY.afterFight, () => this.showSecondCard());
   }
 
-  /** Straight to the last line of the last story. */
+  /** Of all that is left, only the very last line is told. */
   JumpOver() {
     this.shutDown();
     layerIsInStage(UI_Name_newGuide)?.CleanGuilde();

@@ -29,6 +29,11 @@ function readHead(body: BufferReader) {
   return { code, selector: body.left > 0 ? body.readInt() : undefined };
 }
 
+/** The player has asked for something to be done, and nobody knows whether it was. */
+function isDeedInDoubt({ hasHeard, asker: { definition, isHisWish } }: OpenRequest) {
+  return !hasHeard && isHisWish && definition.kind === 'command' && !definition.isQuestion;
+}
+
 /** The requests of one socket that are still unanswered. A server need not repeat counts, and may lose a reply. */
 export class Askers {
   private open: OpenRequest[] = [];
@@ -37,6 +42,11 @@ export class Askers {
 
   get due() {
     return this.open.filter(isDue);
+  }
+
+  /** Also of those that have timed out. */
+  get leavesDoubt() {
+    return this.open.some(isDeedInDoubt);
   }
 
   add(request: OpenRequest) {

@@ -14,7 +14,7 @@ import {
   serverFields,
   writeRequest,
 } from '@/core/net/messages';
-import { type Cause, lastingState } from '../state';
+import { type Cause, lastingState, untoldState } from '../state';
 
 type Handler = (body: Values) => void;
 
@@ -37,25 +37,18 @@ export interface OutgoingRequest {
 export interface AskOptions {
   /** False for requests in the background, during which the player goes on playing. */
   spinner?: boolean;
+  /** Asked by the screen and not by a tap. In the background, such a request leaves `failed` unhandled. */
+  byItself?: boolean;
 }
 
 export const IN_BACKGROUND: AskOptions = { spinner: false };
 
-let inquiry: AskOptions | undefined;
-
-/** Whatever the question asks is no wish of the player's, and is asked in the manner that the options say. */
-export function inquire(question: () => void, options: AskOptions = {}) {
-  inquiry = options;
-  try {
-    question();
-  } finally {
-    inquiry = undefined;
-  }
-}
-
 /** Counts the wishes that were refused. Screens offer what is possible, so they may be behind the times. */
 export const refusals = lastingState(0);
-const GRANTS = ['done', ...Object.keys(fought(() => {}))];
+/** The line has broken before the server answered something that the player has done. */
+export const isDeedInDoubt = untoldState(() => false);
+
+const GRANTS = ['done', 'won', 'lost', 'timedOut'];
 const isRefusal = (reply: Values | undefined) => reply !== undefined && !GRANTS.includes(String(reply.outcome));
 
 type ReceiversById = Map<number, Set<Receiver>>;
@@ -78,12 +71,11 @@ export function ask<C extends CommandDefinition>(
   command: C,
   body: RequestOf<C>,
   handlers?: NoInfer<AskHandlers<C>>,
-  options: AskOptions = {},
+  { spinner = true, byItself = false }: AskOptions = {},
 ): () => void {
-  const { spinner = true } = { ...options, ...inquiry };
   // The player would not know what has gone wrong where he has asked for nothing.
-  const asker = receiver(command, inquiry === IN_BACKGROUND ? { ...handlers, failed: silent } : (handlers ?? {}));
-  asker.isHisWish = spinner && !inquiry;
+  const asker = receiver(command, byItself && !spinner ? { ...handlers, failed: silent } : (handlers ?? {}));
+  asker.isHisWish = spinner && !byItself;
   const isAnswered = command.outcomes !== undefined;
   sendMessage({
     id: command.id,

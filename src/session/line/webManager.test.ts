@@ -3,8 +3,9 @@ import { getTimeNow } from '@/core/clock';
 import { giveFeedbackThrough } from '@/core/feedback';
 import { type CommandId, command, int32, part, silent } from '@/core/net';
 import { decodeRequestFrame, encodeServerMessage, type Header, UNASKED } from '@/core/net/frames';
-import { ask, listen } from '.';
+import { type AskOptions, ask, IN_BACKGROUND, listen } from '.';
 import { createWebManager, webManager } from './connection';
+import { isDeedInDoubt } from './dispatch';
 import type { Destination, SocketEvents } from './webManager';
 
 const ECHO = command(2244, { request: { value: int32 }, outcomes: { done: [1, { value: int32 }], failed: 2 } });
@@ -144,6 +145,26 @@ test('on a new socket the login goes first; requests for another kind of server 
   socket().onOpen();
   vi.advanceTimersByTime(5000);
   expect([sentIds(), sockets.length]).toEqual([[], 4]);
+});
+
+test.each<[string, boolean, boolean, AskOptions?, (() => void)?]>([
+  ['a deed', true, false],
+  ['a deed whose spinner has given up', true, false, {}, () => vi.advanceTimersByTime(20_000)],
+  ['a deed that was answered', false, false, {}, () => receive({}, 1, 5)],
+  ['what is asked in the background', false, false, IN_BACKGROUND],
+  ['a question', false, true],
+])('a line that breaks over %s leaves the player in doubt: %s', (_what, expected, isQuestion, options, meanwhile) => {
+  onTestFinished(() => isDeedInDoubt.set(false));
+  connect('game');
+  socket().onOpen();
+  vi.advanceTimersByTime(100);
+  receive({ id: HELLO.id }, 1);
+  receive({ id: 2005 }, 1);
+  ask({ ...ECHO, isQuestion }, { value: 1 }, {}, options);
+  vi.advanceTimersByTime(100);
+  meanwhile?.();
+  socket().onClose('');
+  expect(isDeedInDoubt.get()).toBe(expected);
 });
 
 test('a server that accepts and drops at once gets three more tries, each later than the last', () => {

@@ -4,7 +4,7 @@ import { gameLog } from '@/core/log';
 import * as Command from '@/core/net/commandIds';
 import { decodeServerMessage, encodeRequestFrame, type Received } from '@/core/net/frames';
 import { Askers } from './askers';
-import { type OutgoingRequest, parseMsg, type Receiver } from './dispatch';
+import { isDeedInDoubt, type OutgoingRequest, parseMsg, type Receiver } from './dispatch';
 
 export interface Socket {
   send(frame: Uint8Array<ArrayBuffer>): void;
@@ -144,6 +144,7 @@ export class WebManager {
     const { socket } = this;
     this.socket = undefined;
     this.openedAt = undefined;
+    if (this.kind === 'game' && this.askers.leavesDoubt) isDeedInDoubt.set(true);
     this.askers = new Askers();
     this.cmdCount = 1;
     clearTimeout(this.reopenTimer);

@@ -1,7 +1,7 @@
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { Box, Picture } from '@/engine';
 import { getIsActOpen } from '@/session/redPoints';
-import { autoLayer, showAutoLayer } from '@/ui/autoLayers';
+import { autoLayer } from '@/ui/autoLayers';
 import { backdrop, leavesDialog } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { openGameChongZhi } from '@/ui/kit/navigation';
@@ -24,10 +24,6 @@ export class ChongZhiTipLayer extends Dialog {
 
   override init() {
     btnAddClick(this.btn_go, openGameChongZhi);
-  }
-
-  override onClosed() {
-    showAutoLayer(UI_Name_ChongZhiTip);
   }
 }
 

@@ -9,7 +9,7 @@ import { tableRows } from '@/core/tables';
 import { Box, Digits, Label, List, Picture } from '@/engine';
 import { gameData } from '@/session';
 import { hasRecharged } from '@/session/bought';
-import { autoLayer, showAutoLayer } from '@/ui/autoLayers';
+import { autoLayer } from '@/ui/autoLayers';
 import { showPromptBoard } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
@@ -139,10 +139,6 @@ export class FirstChongLayer extends Dialog {
 
   override onOpened() {
     this.ani_icon.perform('ani_skill');
-  }
-
-  override onClosed() {
-    showAutoLayer(UI_Name_FirstChong);
   }
 }
 

@@ -98,7 +98,7 @@ export class RecruitLayer extends Dialog {
         card.show(visit, this.countTime.get(), (multiple) => this.attempt(visit.code, multiple)),
       ),
     );
-    const askAgain = this.keepAsking(() => this.ask(CMD_ZL_INFO, {}, { failed: showError }));
+    const askAgain = this.keepAskingFor(CMD_ZL_INFO, {}, { failed: showError });
     this.departure.askAgain = askAgain;
     this.lab_time.askAgain = () => fame.get().points < fameLimit() && askAgain();
   }

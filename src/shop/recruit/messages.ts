@@ -18,6 +18,7 @@ const offers = jsonList<Offer>();
 const log = jsonPartial<{ text: string }>();
 
 export const CMD_ZL_INFO = command(Command.CMD_ZL_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { ...fame, offers, log }], failed: 2 },
 });
 

@@ -106,7 +106,7 @@ export class VipInfoLayer extends VipFrame {
     this.watchAll([page, vipGifts, gameData.game.playerVipLv, gameData.game.diamondNum], () =>
       this.showBuyButton(page.get()),
     );
-    this.keepAsking(() => this.ask(VIP_GIFT_INFO, {}, { failed: showError }));
+    this.keepAskingFor(VIP_GIFT_INFO, {}, { failed: showError });
   }
 
   private showPage(level: number) {

@@ -14,7 +14,18 @@ import { CheckBox } from '@/ui/kit/CheckBox';
 import { LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
 import { showRewardLayer } from '@/ui/rewards';
-import * as screens from '@/ui/screens';
+import {
+  Dialog,
+  firstArt,
+  layerIsInStage,
+  screen,
+  UI_Name_ANNOUNCE,
+  UI_Name_ChangeHead,
+  UI_Name_ChangeName,
+  UI_Name_FEEDBACK,
+  UI_Name_GameBase,
+  UI_Name_Setting,
+} from '@/ui/screens';
 import { gameIsSound, vzSoundManager } from '@/ui/sound';
 import { LETTER, NAMING_PICTURE } from '../art';
 import { ProfileCard } from '../ProfileCard';
@@ -45,10 +56,10 @@ const rowButton = (text: string, tone: Tone) => new TextButton(text, tone, { ...
 
 function returnToLogin() {
   SDKLeaveAccount();
-  screens.layerIsInStage(screens.UI_Name_GameBase)?.switchToLogin();
+  layerIsInStage(UI_Name_GameBase)?.switchToLogin();
 }
 
-export class SettingLayer extends screens.Dialog {
+export class SettingLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ x: 16, y: 120, width: 608, height: 886, title: 'word/shezhizi.png' }));
   readonly lab_12 = this.add(
@@ -84,10 +95,10 @@ export class SettingLayer extends screens.Dialog {
 
   override init() {
     this.prefetch([NAMING_PICTURE, LETTER]);
-    btnAddClick(this.btn_changename, () => popUp(screens.UI_Name_ChangeName));
-    btnAddClick(this.btn_changehead, () => popUp(screens.UI_Name_ChangeHead));
-    btnAddClick(this.btn_fankui, () => popUp(screens.UI_Name_FEEDBACK));
-    btnAddClick(this.btn_gonggao, () => popUp(screens.UI_Name_ANNOUNCE));
+    btnAddClick(this.btn_changename, () => popUp(UI_Name_ChangeName));
+    btnAddClick(this.btn_changehead, () => popUp(UI_Name_ChangeHead));
+    btnAddClick(this.btn_fankui, () => popUp(UI_Name_FEEDBACK));
+    btnAddClick(this.btn_gonggao, () => popUp(UI_Name_ANNOUNCE));
     btnAddClick(this.btn_login, () => showPromptBoard(texts.TEXT_SETTING_GOLOGIN, { buttons: 2, onOk: returnToLogin }));
     btnAddClick(this.btn_duihuan, () => this.redeem());
     this.tit_duihuan.onEnter = () => this.redeem();
@@ -139,5 +150,5 @@ export class SettingLayer extends screens.Dialog {
   }
 }
 
-screens.screen(screens.UI_Name_Setting, SettingLayer);
-screens.firstArt(screens.UI_Name_Setting, () => ['res/atlas/shejiao.atlas', 'res/ui/shejiao_mingpian.png']);
+screen(UI_Name_Setting, SettingLayer);
+firstArt(UI_Name_Setting, () => ['res/atlas/shejiao.atlas', 'res/ui/shejiao_mingpian.png']);

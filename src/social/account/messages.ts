@@ -22,10 +22,12 @@ export const CMD_CHANGE_NAME = command(Command.CMD_CHANGE_NAME, {
   outcomes: { done: [1, { name: string }], failed: 2, noDiamonds: 3, invalidName: 4, nameTaken: 5, cooling: 6 },
 });
 export const CMD_CHANGE_NAME_RANDOM = command(Command.CMD_CHANGE_NAME_RANDOM, {
+  isQuestion: true,
   outcomes: { done: [1, { name: string }], failed: 2 },
 });
 
 export const CMD_CHANGE_HEAD_INFO = command(Command.CMD_CHANGE_HEAD_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { owned: jsonList<number>() }], failed: 2 },
 });
 export const CMD_CHANGE_HEAD = command(Command.CMD_CHANGE_HEAD, {

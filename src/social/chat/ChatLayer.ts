@@ -78,7 +78,7 @@ export class ChatLayer extends Dialog {
   private stopFollowing?: () => void;
 
   override init() {
-    for (const button of this.tabs) btnAddClick(button, () => this.choose(button.tab));
+    for (const button of this.tabs) btnAddClick(button, () => this.choose(button.tab), 'harmless');
     btnAddClick(this.btn_send, () => this.send());
     this.tit_chat.onEnter = () => this.send() && this.tit_chat.focus();
     this.follow(this.current);

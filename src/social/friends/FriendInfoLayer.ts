@@ -27,7 +27,7 @@ export class FriendInfoLayer extends Dialog {
   readonly btn_delete = this.add(new TextButton('', 'green', { x: FOOT.left, y: FOOT.y, width: 200 }));
   readonly btn_banchat = this.add(new TextButton(TEXT_FRIEND_PBFY, 'blue', { x: FOOT.right, y: FOOT.y, width: 200 }));
 
-  /** @param fromUI the name of the screen that opens it */
+  /** `fromUI` is the screen that it is opened from. */
   override init(data: CardRecord, fromUI: string) {
     const { code } = data;
     const isFromFriends = fromUI === UI_Name_Friend;

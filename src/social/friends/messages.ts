@@ -43,6 +43,7 @@ export interface FriendPage {
 }
 
 const listing = {
+  isQuestion: true,
   request: { start: int32, end: int32 },
   outcomes: { done: [1, { page: jsonPartial<FriendPage>() }], failed: 2 },
 } as const;
@@ -55,6 +56,7 @@ export const CMD_FRIEND_APPLY_LIST = command(Command.CMD_FRIEND_APPLY_LIST, list
 export const CMD_FRIEND_BANCHAT_LIST = command(Command.CMD_FRIEND_BANCHAT_LIST, listing);
 
 export const CMD_FRIEND_RANDOM = command(Command.CMD_FRIEND_RANDOM, {
+  isQuestion: true,
   outcomes: { done: [1, { players: jsonList<FriendRecord>() }], failed: 2 },
 });
 export const CMD_FRIEND_APPLY = command(Command.CMD_FRIEND_APPLY, {
@@ -119,6 +121,7 @@ export const CMD_FRIEND_BANCHAT_DEL = command(Command.CMD_FRIEND_BANCHAT_DEL, {
   outcomes: { done: 1, failed: 2 },
 });
 export const CMD_FRIEND_ISFRIEND = command(Command.CMD_FRIEND_ISFRIEND, {
+  isQuestion: true,
   request: { player: string },
   outcomes: { done: [1, { isFriend: bool }], failed: 2 },
 });

@@ -32,6 +32,7 @@ const quietUpdateList = {
 };
 
 export const CMD_EMAIL_LIST = command(Command.CMD_EMAIL_LIST, {
+  isQuestion: true,
   request: { start: int32, end: int32 },
   outcomes: { done: [1, { total: int32, ...tip, mails: repeated(mail) }], failed: 2 },
 });

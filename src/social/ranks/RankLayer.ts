@@ -1,5 +1,6 @@
 import { clamp } from '@/core/numbers';
 import { gameData, RankRedPoint } from '@/session';
+import type { AskOptions } from '@/session/line';
 import { showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
@@ -38,7 +39,7 @@ export class RankLayer extends RankView {
       this.drawWorship();
     });
     this.turnTo(type, 0);
-    this.whenOutdated(() => this.askRanking());
+    this.whenOutdated((how) => this.askRanking(how));
   }
 
   private turnTo(type: number, ms: number) {
@@ -54,7 +55,7 @@ export class RankLayer extends RankView {
     this.askRanking();
   }
 
-  private askRanking() {
+  private askRanking(how?: AskOptions) {
     const type = this.curType;
     this.ask(
       CMD_RANK_INFO,
@@ -64,6 +65,7 @@ export class RankLayer extends RankView {
         failed: showError,
         levelTooLow: closing(this, REFUSAL.levelTooLow),
       },
+      how,
     );
   }
 
@@ -72,7 +74,7 @@ export class RankLayer extends RankView {
       tab.text = title;
       tab.selected = type === this.curType;
       tab.img_red.visible = !getRankPointByType(type);
-      tab.onTap(() => this.clickRank(type));
+      tab.onTap(() => this.clickRank(type), 'harmless');
     });
   }
 

@@ -28,7 +28,7 @@ export class KruvLayer extends Dialog {
   override init() {
     this.watchAll([trialInfo, gameData.game.playerLv], () => this.draw());
     // The list of a chapter's stages, which lies over this screen, draws from the answer too.
-    this.keepAsking(() => this.ask(TRIAL_INFO, EVERYTHING, { failed: showError, other: silent }));
+    this.keepAskingFor(TRIAL_INFO, EVERYTHING, { failed: showError, other: silent });
     this.prefetch([TRIAL_CHEST_ANI]);
   }
 

@@ -43,8 +43,11 @@ export class KruvSweepLayer extends Dialog {
   override init(rewards: readonly Reward[], stage: TrialStageRow) {
     this.card.show(chapterFace(stage));
     this.addReward(rewards);
-    this.watch(trialInfo, () => this.drawAttempts(chapterOf(stage)));
-    btnAddClick(this.btn_sweep, () => this.sweep(stage));
+    const sweep = () => this.sweep(stage);
+    this.watch(trialInfo, () => {
+      this.drawAttempts(chapterOf(stage));
+      btnAddClick(this.btn_sweep, sweep, attemptsOf(chapterOf(stage)).left > 0 ? 'again' : undefined);
+    });
   }
 
   private drawAttempts(chapter: number) {

@@ -33,7 +33,7 @@ const paying = { request, outcomes: { done: [1, { info, rewards }], ...REFUSALS 
 export const about = (target: number) => ({ target, kind: INFO_TYPE.TYPE_ALL });
 export const EVERYTHING = about(-1);
 
-export const TRIAL_INFO = part(Command.CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_获取信息, informing);
+export const TRIAL_INFO = part(Command.CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_获取信息, { isQuestion: true, ...informing });
 export const TRIAL_SWEEP = part(Command.CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_扫荡, paying);
 export const TRIAL_CHEST = part(Command.CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_开箱子, paying);
 export const TRIAL_BUY = part(Command.CMD_KRUV_CMD, KRUV_CMD_TYPE.TYPE_购买次数, informing);

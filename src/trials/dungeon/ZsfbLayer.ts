@@ -15,9 +15,9 @@ import { gameData, TipRedPoints } from '@/session';
 import { role } from '@/session/lineUp';
 import { getIsRed } from '@/session/redPoints';
 import { askHolding } from '@/ui/askHolding';
-import { GREEN_FONT1, RED_FONT1 } from '@/ui/displayConstants';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
+import { COLOR } from '@/ui/kit/looks';
 import { backToHub, popUp } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { screen, UI_Name_Fail, UI_Name_Zsfb, UI_Name_ZsfbRank, UI_Name_ZsfbShop, UI_Name_ZsfbWin } from '@/ui/screens';
@@ -82,7 +82,7 @@ export class ZsfbLayer extends ZsfbView {
     btnAddClick(this.btn_right, () => this.turnList(1), 'again');
     btnAddClick(this.btn_rank, () => popUp(UI_Name_ZsfbRank));
     btnAddClick(this.btn_shop, () => popUp(UI_Name_ZsfbShop));
-    for (const [index, name] of this.difficulties.entries()) name.onTap(() => this.clickDif(index + 1));
+    for (const [index, name] of this.difficulties.entries()) name.onTap(() => this.clickDif(index + 1), 'harmless');
     this.watch(TipRedPoints, () => {
       this.img_red.visible = getIsRed(TIP_TYPE.TYPE_ZSFB_SHOP);
     });
@@ -90,7 +90,7 @@ export class ZsfbLayer extends ZsfbView {
     this.watch(gameData.game.fightValue, () => this.draw());
     this.listen(DUNGEON_SHOP, { levelTooLow: () => this.close() });
     const refusals = { starsTooLow: says(texts.TEXT_ZSFB_ERROR_1), levelTooLow: closing(this, REFUSAL.levelTooLow) };
-    this.keepAsking(() => this.ask(DUNGEON_INFO, {}, refusals));
+    this.keepAskingFor(DUNGEON_INFO, {}, refusals);
   }
 
   override closeDialog() {
@@ -133,7 +133,7 @@ export class ZsfbLayer extends ZsfbView {
     const stage = this.selectStage;
     this.lst_stage.fill(this.stages, (tile, row) => {
       tile.show(row, { star: starsOf(row.id), isSelected: row === stage, isOpen: isOpen(row) });
-      tile.onTap(() => this.clickBg(row));
+      tile.onTap(() => this.clickBg(row), 'harmless');
     });
     this.img_detail.visible = stage !== undefined;
     this.img_title.skin = stage?.wordbullet ?? '';
@@ -141,7 +141,7 @@ export class ZsfbLayer extends ZsfbView {
     const power = gameData.game.fightValue.get();
     this.lab_level.text = format(texts.TEXT_ZSFB_LAB_DETAIL_3, stage.level);
     this.lab_myfight.text = power;
-    this.lab_myfight.color = power >= stage.dps ? GREEN_FONT1 : RED_FONT1;
+    this.lab_myfight.color = power >= stage.dps ? COLOR.jade : COLOR.alarm;
     this.lab_enemyfight.text = stage.dps;
     this.lst_reward.show(rewardsOf(stage));
     if (starsOf(stage.id) >= FULL_STARS) this.btn_fight.offer(texts.TEXT_ZSFB_BTN_5, 'gold');

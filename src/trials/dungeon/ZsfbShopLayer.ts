@@ -90,7 +90,7 @@ export class ZsfbShopLayer extends Dialog {
   override init() {
     this.watchAll([starShop, gameData.game.diamondNum], () => this.draw(starShop.get()));
     const refusals = { starsTooLow: says(texts.TEXT_ZSFB_ERROR_1), levelTooLow: closing(this, REFUSAL.levelTooLow) };
-    this.keepAsking(() => this.ask(DUNGEON_SHOP, { page: 1 }, refusals));
+    this.keepAskingFor(DUNGEON_SHOP, { page: 1 }, refusals);
   }
 
   private draw(shop: StarShop | undefined) {

@@ -33,10 +33,12 @@ const rewards = jsonList<Reward>();
 const fought = { script: fightScript, display: rewards, star: int32, progress };
 
 export const DUNGEON_INFO = part(Command.CMD_ZSFB_CMD, ZSFB_CMD_TYPE.TYPE_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { progress }], starsTooLow: 2, levelTooLow: 50 },
 });
 
 export const DUNGEON_SHOP = part(Command.CMD_ZSFB_CMD, ZSFB_CMD_TYPE.TYPE_SHOP, {
+  isQuestion: true,
   request: { page: int32 },
   outcomes: { done: [1, { shop }], starsTooLow: 2, levelTooLow: 50 },
 });
@@ -49,6 +51,7 @@ export const CMD_ZSFB_FIGHT = command(Command.CMD_ZSFB_FIGHT, {
 
 /** The player's place is -1 when he has none. */
 export const CMD_ZSFB_RANK = command(Command.CMD_ZSFB_RANK, {
+  isQuestion: true,
   outcomes: {
     done: [1, { entries: jsonList<StarRankEntry>(), place: int32, stars: int32 }],
     failed: 2,

@@ -99,7 +99,7 @@ export class PraExpLayer extends Dialog {
     const rows = [...tableRows(res.Json.JSON_exercise)].sort((a, b) => b.priority - a.priority);
     this.watchAll([TipRedPoints, trialInfo, gameData.game.playerLv], () => this.lst_item.fill(rows, drawEntry));
     if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_酪团战役))
-      this.keepAsking(() => this.ask(TRIAL_INFO, EVERYTHING, { failed: showError, other: silent }));
+      this.keepAskingFor(TRIAL_INFO, EVERYTHING, { failed: showError, other: silent });
     prefetchModes(this);
   }
 }

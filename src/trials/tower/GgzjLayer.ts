@@ -91,7 +91,7 @@ export class GgzjLayer extends Dialog {
   private board?: readonly TowerRankEntry[];
 
   override init() {
-    btnAddClick(this.btn_onkey, () => this.withRecord((record) => this.goOneKey(record)));
+    btnAddClick(this.btn_onkey, () => this.withRecord((record) => this.goOneKey(record)), 'again');
     btnAddClick(this.btn_reset, () => this.withRecord((record) => this.goReset(record)));
     btnAddClick(this.btn_reward, () => popUp(UI_Name_GGZJ_Reward));
     btnAddClick(this.btn_rank, () => this.openBoard());
@@ -101,7 +101,7 @@ export class GgzjLayer extends Dialog {
     this.watch(gameData.game.fightValue, (power) => this.power.show(power));
     this.watch(towerRecord, (record) => this.updateUI(record));
     clock.everyFrame(this, this.moveSky);
-    this.keepAsking(() => askForRecord(this, REFUSALS));
+    this.keepAsking((how) => askForRecord(this, REFUSALS, how));
     // The hub's question may have been lost.
     clock.once(this, TIME_OUT_MS, () => towerRecord.get() || askForRecord(this, REFUSALS));
     this.ask(TOWER_RANK, {}, { done: ({ entries }) => this.fetchLeader(entries), other: silent }, IN_BACKGROUND);

@@ -47,9 +47,11 @@ export const TOWER_RESET = part(Command.CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_重置,
 });
 
 export const TOWER_INFO = part(Command.CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_获取信息, {
+  isQuestion: true,
   outcomes: { done: [1, { record }], ...REFUSALS },
 });
 
 export const TOWER_RANK = part(Command.CMD_GGZJ_CMD, GGZJ_CMD_TYPE.TYPE_排行榜, {
+  isQuestion: true,
   outcomes: { done: [1, { entries: jsonList<TowerRankEntry>() }], ...REFUSALS },
 });

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { DAY, setServerTime } from '@/core/clock';
+import { DAY, getTimeNow, setServerTime } from '@/core/clock';
 import { stage, storage } from '@/engine';
 import { ActStatus, gameData, hold, initGameData, isNewPlayer, isSessionLoaded, setVipLvAndExp } from '@/session';
 import { nowNextLayer, showAutoLayer, takeNextAutoLayer } from '../autoLayers';
@@ -107,7 +107,7 @@ test('the popups after login come in order, each once, and the sign-in once a da
   gameData.game.payinfo.set('{"90012":true}');
   ActStatus.set({ 17: true, 20: true });
   expect([pastLogin(), pastLogin()]).toEqual([['ChongZhiTipLayer', 'ActQRQDLayer'], ['ChongZhiTipLayer']]);
-  setServerTime(Date.now() + DAY);
+  setServerTime(getTimeNow() + DAY);
   expect(pastLogin()).toContain('ActQRQDLayer');
 });
 

@@ -12,26 +12,26 @@ export interface PowerFrame {
 
 /** Counts the combat power from its old to its new value. Changes that come in meanwhile follow as one. */
 export class PowerCount {
-  #waiting: { from: number; to: number } | undefined;
-  #running: Iterator<PowerFrame | undefined> | undefined;
+  private waiting: { from: number; to: number } | undefined;
+  private running: Iterator<PowerFrame | undefined> | undefined;
 
   get isIdle() {
-    return !this.#waiting && !this.#running;
+    return !this.waiting && !this.running;
   }
 
   add(before: number, change: number) {
-    this.#waiting = { from: this.#waiting?.from ?? before, to: before + change };
+    this.waiting = { from: this.waiting?.from ?? before, to: before + change };
   }
 
   /** The next picture; nothing while the strip is hidden. */
   tick(): PowerFrame | undefined {
-    if (!this.#running && this.#waiting) {
-      const { from, to } = this.#waiting;
-      this.#waiting = undefined;
-      if (from !== to) this.#running = frames(from, to);
+    if (!this.running && this.waiting) {
+      const { from, to } = this.waiting;
+      this.waiting = undefined;
+      if (from !== to) this.running = frames(from, to);
     }
-    const next = this.#running?.next();
-    if (next?.done) this.#running = undefined;
+    const next = this.running?.next();
+    if (next?.done) this.running = undefined;
     return next?.value;
   }
 }

@@ -1,7 +1,8 @@
 import { TEXT_DATA_ERROR } from '@/core/texts';
-import { clock, Label, Picture, pool, stage, tween } from '@/engine';
+import { clock, Label, onImpatience, Picture, pool, stage, tween } from '@/engine';
 import { LOOK } from '../kit/looks';
 import { growFromCentre, layerIsInStage, screen, UI_Name_Reward, UI_Name_Tip, UI_ZORDER, View } from '../screens';
+import { TEXT_TAPS_TOO_QUICK } from '../texts';
 
 const PLATE_Y = 568;
 /** Below the popup of what was gained. */
@@ -70,3 +71,5 @@ export const isToastShown = () => stage.children.some((child) => child instanceo
 export const says = (text: string) => () => showTipLayer(text);
 
 export const showError = says(TEXT_DATA_ERROR);
+
+onImpatience(says(TEXT_TAPS_TOO_QUICK));

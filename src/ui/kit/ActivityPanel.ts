@@ -56,8 +56,8 @@ export class ActivityPanel extends View {
   }
 
   /**
-   * Asks for the activity as `keepAsking` does, and again when its time has run out. The panel draws from the state that the
-   * reply is applied to, so claims and deliveries redraw it too.
+   * Asks for the activity as `keepAskingFor` does, and again when its time has run out. The panel draws from the state that
+   * the reply is applied to, so claims and deliveries redraw it too.
    */
   keepShowing<Info extends CommandDefinition, Standing>(
     info: Info,
@@ -70,7 +70,7 @@ export class ActivityPanel extends View {
     this.watch(state, (standing) => {
       if (standing !== undefined) draw(standing);
     });
-    this.lab_time.askAgain = this.keepAsking(() => this.ask(info, request, handlers), causes);
+    this.lab_time.askAgain = this.keepAskingFor(info, request, handlers, causes);
   }
 
   /** The title is a word picture, or words to be set in brush lettering. */

@@ -1,7 +1,6 @@
 import { getTimeNow } from '@/core/clock';
 import { time2Str2 } from '@/core/timeFormat';
 import { Button, Label, Picture, type Placement } from '@/engine';
-import { RED_FONT1 } from '../displayConstants';
 import { btnAddClick } from './buttons';
 import { Countdown } from './Countdown';
 import { COLOR, LOOK } from './looks';
@@ -44,7 +43,7 @@ export class AttemptsRow extends Picture {
   /** `nextAt` is an instant on the server's clock; without it none is returning. */
   show({ left, most, nextAt }: { left: number; most?: number; nextAt?: number }) {
     this.lab_times.text = most === undefined ? left : `${left}/${most}`;
-    this.lab_times.color = left > 0 ? COLOR.gold : RED_FONT1;
+    this.lab_times.color = left > 0 ? COLOR.gold : COLOR.alarm;
     // A server that cuts seconds off tells no time for the last part of one.
     const isDue = nextAt === undefined && left < (most ?? 0) && this.lab_time.askAgain !== undefined;
     this.lab_time.until = isDue ? getTimeNow() : nextAt;

@@ -59,15 +59,20 @@ export class BuyAttemptsDialog extends Dialog {
     stepper.count = start;
     stepper.onChange = showPrice;
 
-    this.watch(state, (standing, old) => {
-      const [now, before] = [attempts(standing), attempts(old)];
+    const showLimits = () => {
+      const now = attempts(state.get());
       const canBuy = Math.max(0, now.canBuy);
       this.lab_last.text = texts.TEXT_ARENA_BUY_TIMES_LAB_1 + now.held;
       this.lab_canbuy.text = texts.TEXT_ARENA_BUY_TIMES_LAB_2 + canBuy;
-      if (now.boughtToday !== before.boughtToday || now.held < before.held) stepper.count = 0;
       stepper.limit(canBuy + free(now));
       showPrice();
+    };
+    this.watch(state, (standing, old) => {
+      const [now, before] = [attempts(standing), attempts(old)];
+      if (now.boughtToday !== before.boughtToday || now.held < before.held) stepper.count = 0;
+      showLimits();
     });
+    this.watch(gameData.game.playerVipData, showLimits);
     this.watch(gameData.game.diamondNum, showPrice);
     // It lies where some screens have the plus that opens this.
     btnAddClick(this.btn_close, () => this.closeDialog(), 'again');

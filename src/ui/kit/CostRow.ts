@@ -3,7 +3,7 @@ import { clamp } from '@/core/numbers';
 import type { Reward } from '@/core/rewards';
 import { Box, Label, List, Picture, type Placement } from '@/engine';
 import { currencyCounter, currencyCounters } from '@/session';
-import { ADD_PATH, GREEN_FONT1, RED_FONT1 } from '../displayConstants';
+import { ADD_PATH } from '../displayConstants';
 import { describeReward, RewardCell, showItemInfoLayer, showTipGoLayer, sourcesOf } from '../rewards';
 import { View } from '../screens';
 import { COLOR, LOOK } from './looks';
@@ -101,7 +101,7 @@ export class CostRow extends TitledRow {
     this.costs = costs.filter(({ type }) => type > 0);
     this.fill(this.costs, (entry, cost) => {
       const have = cost.showsAll ? ownedOf(cost) : Math.min(ownedOf(cost), cost.num);
-      entry.show(cost, `${formatNum(have)}/${formatNum(cost.num)}`, have < cost.num ? RED_FONT1 : GREEN_FONT1);
+      entry.show(cost, `${formatNum(have)}/${formatNum(cost.num)}`, have < cost.num ? COLOR.alarm : COLOR.jade);
       entry.img_choose.visible = cost.choose !== undefined;
       if (cost.choose && !describeReward(cost)) {
         entry.lab_name.text = cost.vacantName ?? '';

@@ -1,13 +1,15 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { DAY, getTimeNow, setServerTime, startOfServerDay } from '@/core/clock';
 import { Command, int32, part } from '@/core/net';
+import { PRIVILEGE } from '@/core/privileges';
 import type { ClaimState } from '@/core/rewards';
-import { type Box, type Repeat, stage } from '@/engine';
+import { type Box, List, type Repeat, stage } from '@/engine';
+import { setVipLvAndExp, vipLimit } from '@/session';
 import { apply } from '@/session/line';
 import { fakeServer } from '@/session/line/testing';
 import { state } from '@/session/state';
 import { dialogLayer } from '../screens';
-import { freshGame, pass, tap, tapOn } from '../testing';
+import { freshGame, pass, point, tap, tapOn, toasts } from '../testing';
 import { ActivityPanel } from './ActivityPanel';
 import { AttemptsRow } from './AttemptsRow';
 import { BuyAttemptsDialog } from './BuyAttemptsDialog';
@@ -39,6 +41,27 @@ test('attempts cost more one by one, stop at the limit, and none can be bought a
   expect([shown(), buy.mock.calls]).toEqual([[0, '0'], [[3]]]);
 });
 
+test('a new VIP level sells more attempts at once', () => {
+  const standing = state(() => ({ held: 1, boughtToday: 0 }));
+  const dialog = new BuyAttemptsDialog();
+  const attempts = (now: { held: number; boughtToday: number }) => ({
+    ...now,
+    canBuy: vipLimit(PRIVILEGE.arenaFights),
+  });
+  dialog.offer({ state: standing, attempts, priceOf: () => 1, buy() {} });
+  dialogLayer.show(dialog);
+  pass(300);
+  const shown = [0, 5].map((level) => {
+    setVipLvAndExp(level, 0);
+    tap(dialog.stepper.btn_add10);
+    return [dialog.lab_canbuy.text, dialog.stepper.count];
+  });
+  expect(shown).toEqual([
+    ['最大可购买次数：2', 2],
+    ['最大可购买次数：5', 5],
+  ]);
+});
+
 test('a sweep pays only for the attempts that are missing', () => {
   const { dialog, shown } = attemptsOnSale(true);
   expect(shown()).toEqual([1, '0']);
@@ -47,35 +70,79 @@ test('a sweep pays only for the attempts that are missing', () => {
   expect(shown()).toEqual([5, '13']);
 });
 
-test('of quick taps on one place only the first acts, but for those that were made for more', () => {
+describe('of quick taps on one place', () => {
   const done: string[] = [];
-  const place = { x: 200, y: 200 };
-  const put = (name: string, repeat?: Repeat) => {
-    const button = stage.add(new TextButton(name, 'gold', place));
+  const place = { x: 200, y: 200, width: 220 };
+  const put = (name: string, repeat?: Repeat, where = place) => {
+    const button = stage.add(new TextButton(name, 'gold', where));
     btnAddClick(button, () => done.push(name), repeat);
     return button;
   };
-  const quickly = (...buttons: Box[]) => {
+  const tapAt = (button: Box, x = button.width / 2) => {
+    stage.addChild(button);
+    for (const event of ['down', 'up'] as const) point(event, button, { x, y: 20 });
+  };
+  const every = (ms: number, ...buttons: Box[]) => {
     for (const button of buttons) {
-      stage.addChild(button);
-      tapOn(button);
-      pass(550);
+      tapAt(button);
+      pass(ms);
     }
+    pass(600);
     return done.splice(0).join(' ');
   };
-  const [kick, train, close, buy] = [put('kick'), put('train', 'again'), put('close', 'harmless'), put('buy')];
-  expect(quickly(kick, kick, buy, train, close, close)).toBe('kick close close');
-  pass(600);
-  expect(quickly(train, train, close, train, buy)).toBe('train train close train');
-  // A refusal is seen, until the button takes the next tap.
-  expect(buy.tint).not.toBe(0xffffff);
-  pass(50);
-  expect([buy.tint, quickly(buy)]).toEqual([0xffffff, 'buy']);
-  pass(600);
-  expect(quickly(close, kick)).toBe('close');
-  // A tap elsewhere has been aimed anew, and so has the next one here.
-  kick.x += 60;
-  expect(quickly(kick, buy)).toBe('kick buy');
+
+  test('only the first acts, but for those that were made for more', () => {
+    const [kick, train, close, buy] = [put('kick'), put('train', 'again'), put('close', 'harmless'), put('buy')];
+    expect(every(350, kick, kick, buy, train, close, close)).toBe('kick close close');
+    expect(every(350, train, train, close, train, buy)).toBe('train train close train');
+    expect(every(350, close, kick)).toBe('close');
+  });
+
+  test('the same thing can soon be had again, but what has come to lie there only after a longer pause', () => {
+    const [buy, other] = [put('buy'), put('other')];
+    expect(every(450, buy, other, buy)).toBe('buy buy');
+    // The button stays, but the price or the row may change.
+    const list = stage.add(new List(() => new TextButton('', 'gold', { anchor: 0 }), { width: 164, height: 64 }));
+    const sell = (ids: number[], afterwards: number[], price = 'buy') =>
+      list.fill(
+        ids.map((id) => ({ id })),
+        (row, { id }) => row.offer(price, 'gold', () => done.push(String(id)) && sell(afterwards, afterwards, price)),
+      );
+    const first = () => list.cellAt(0) as Box;
+    const tapTwice = (change?: () => void) => {
+      for (const after of [change, undefined]) {
+        for (const event of ['down', 'up'] as const) point(event, first());
+        after?.();
+        pass(450);
+      }
+      pass(600);
+      return done.splice(0);
+    };
+    sell([1, 2], [1, 2]);
+    expect(tapTwice()).toEqual(['1', '1']);
+    expect(tapTwice(() => sell([1, 2], [1, 2], 'dearer'))).toEqual(['1']);
+    sell([1, 2], [2]);
+    expect(tapTwice()).toEqual(['1']);
+  });
+
+  test('a finger that strays on a button and a second thumb change nothing', () => {
+    const [kick, away] = [put('kick'), put('away', undefined, { ...place, y: 600 })];
+    for (const x of [10, 210, 110]) {
+      tapAt(kick, x);
+      pass(150);
+      tapAt(away);
+      pass(150);
+    }
+    expect(done.splice(0)).toEqual(['kick', 'away']);
+  });
+
+  test('whoever taps on in vain is told why', () => {
+    const buy = put('buy');
+    every(200, buy, buy, buy);
+    expect(toasts()).toEqual([]);
+    every(200, buy, buy, buy, buy);
+    expect(toasts()).toEqual(['点得太快，请稍停片刻']);
+  });
 });
 
 test('claims follow one another at once, but quick taps are not led away by the row that moves up', () => {

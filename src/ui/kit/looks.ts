@@ -9,6 +9,8 @@ export const COLOR = {
   cream: '#fff3d6',
   muted: '#c9a877',
   gold: '#ffe9a8',
+  /** A number or a prize that stands out there. */
+  yellow: '#ffd200',
   prompt: '#522f09',
   /** On silk: a card's heading, what grows, and what falls or is used up. */
   cinnabar: '#a81c14',

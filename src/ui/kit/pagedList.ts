@@ -22,91 +22,88 @@ export interface PagedListOptions<Entry> {
 
 /** A long list that the server hands out page by page. Call `more` when the player has scrolled to its end. */
 export class PagedList<Entry> {
-  #entries: readonly Entry[] = [];
+  private loaded: readonly Entry[] = [];
   /** Where the next page begins. */
-  #next = 0;
-  #complete = false;
-  #pending: PageRequest<Entry> | undefined;
-  readonly #options: PagedListOptions<Entry>;
+  private next = 0;
+  private complete = false;
+  private pending: PageRequest<Entry> | undefined;
 
-  constructor(options: PagedListOptions<Entry>) {
-    this.#options = options;
-  }
+  constructor(private readonly options: PagedListOptions<Entry>) {}
 
   get entries() {
-    return this.#entries;
+    return this.loaded;
   }
 
   /** True once the server has said that there is nothing: the time for an "empty" notice, and not before. */
   get isEmpty() {
-    return this.#complete && this.#entries.length === 0;
+    return this.complete && this.loaded.length === 0;
   }
 
   /** Starts from the first page, for instance with another search. The answer to an earlier request is dropped. */
   restart() {
-    this.#forget();
+    this.forget();
     // Emptied, the list may ask for more at once.
-    this.#set([]);
+    this.set([]);
     this.more();
   }
 
   /** Reads it all anew, for what has come meanwhile. What is shown stays until the first page is here. */
   reload() {
-    this.#forget();
+    this.forget();
     this.more();
   }
 
-  #forget() {
-    this.#pending = undefined;
-    this.#complete = false;
-    this.#next = 0;
+  private forget() {
+    this.pending = undefined;
+    this.complete = false;
+    this.next = 0;
   }
 
   more() {
-    if (this.#pending || this.#complete) return;
-    const start = this.#next;
+    if (this.pending || this.complete) return;
+    const start = this.next;
     const request: PageRequest<Entry> = {
       start,
-      end: start + this.#options.pageSize,
+      end: start + this.options.pageSize,
       arrived: (page) => {
-        if (this.#pending === request) this.#append(request, page);
+        if (this.pending === request) this.append(request, page);
       },
       failed: () => {
-        if (this.#pending === request) this.#pending = undefined;
+        if (this.pending === request) this.pending = undefined;
       },
     };
-    this.#pending = request;
-    this.#options.fetch(request);
+    this.pending = request;
+    this.options.fetch(request);
   }
 
   remove(isGone: (entry: Entry) => boolean) {
-    const left = this.#entries.filter((entry) => !isGone(entry));
+    const left = this.loaded.filter((entry) => !isGone(entry));
     // What was used up is gone from the server's list too, and the rest has moved up.
-    this.#next -= this.#entries.length - left.length;
-    this.#set(left);
+    this.next -= this.loaded.length - left.length;
+    this.set(left);
   }
 
   replace(change: (entry: Entry) => Entry) {
-    this.#set(this.#entries.map(change));
+    this.set(this.loaded.map(change));
   }
 
-  #append({ start, end }: PageRequest<Entry>, { entries, total, next = end }: Page<Entry>) {
-    this.#pending = undefined;
+  private append({ start, end }: PageRequest<Entry>, { entries, total, next = end }: Page<Entry>) {
+    this.pending = undefined;
     // Entries went while the page was under way: it was cut from a list that has moved up since.
-    if (start !== this.#next) {
+    if (start !== this.next) {
       this.more();
       return;
     }
-    const isLast = total === undefined ? entries.length < this.#options.pageSize : next >= total;
-    this.#complete = isLast || next <= start;
-    this.#next = next;
-    this.#set(start === 0 ? entries : [...this.#entries, ...entries]);
+    const isLast = total === undefined ? entries.length < this.options.pageSize : next >= total;
+    this.complete = isLast || next <= start;
+    this.next = next;
+    this.set(start === 0 ? entries : [...this.loaded, ...entries]);
     // Nothing was added that the player could scroll through.
     if (entries.length === 0) this.more();
   }
 
-  #set(entries: readonly Entry[]) {
-    this.#entries = entries;
-    this.#options.changed(entries);
+  private set(entries: readonly Entry[]) {
+    this.loaded = entries;
+    this.options.changed(entries);
   }
 }

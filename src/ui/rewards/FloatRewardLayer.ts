@@ -18,7 +18,7 @@ import {
 } from '@/engine';
 import { isSessionLoaded, whenNotHeld } from '@/session';
 import { isToastShown } from '../feedback';
-import { LOOK } from '../kit/looks';
+import { COLOR, LOOK } from '../kit/looks';
 import { layerIsInStage, scene, setUICenter, UI_Name_LevelUp, UI_ZORDER } from '../screens';
 import { TEXT_FLOAT_INFO1, TEXT_FLOAT_INFO2, TEXT_FLOAT_INFO3, TEXT_FLOAT_INFO4, TEXT_FLOAT_INFO5 } from '../texts';
 import { displayComponents } from './display';
@@ -56,7 +56,7 @@ export class FloatReward extends Box {
   private readonly plate = this.add(new Picture('tongyong/lacquer.png', { ...MIDDLE, height: 48 }));
   readonly img_icon = this.add(new Picture('', { ...MIDDLE, width: 38, height: 38 }));
   readonly lab_name = this.add(new Label('', { ...LOOK.scene, ...MIDDLE, size: 23 }));
-  readonly lab_num = this.add(new Label('', { ...LOOK.scene, ...MIDDLE, size: 23, color: '#ffd200' }));
+  readonly lab_num = this.add(new Label('', { ...LOOK.scene, ...MIDDLE, size: 23, color: COLOR.yellow }));
   readonly img_crit = this.add(new Picture('word/baojix.png', { ...MIDDLE, height: 42 }));
   readonly fot_crit = this.add(new Digits('res/huangshuzi1.png', { ...MIDDLE, scale: 1.2 }));
   readonly html_text = this.add(new RichText('', { ...LOOK.scene, ...MIDDLE, wrap: false }));

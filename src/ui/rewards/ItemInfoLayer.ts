@@ -1,6 +1,7 @@
 import type { Reward } from '@/core/rewards';
 import { clock, Label, Picture } from '@/engine';
 import { backdrop } from '../kit/Board';
+import { COLOR } from '../kit/looks';
 import { Dialog, screen, UI_Name_ItemInfo } from '../screens';
 import { displayComponents } from './display';
 
@@ -26,7 +27,7 @@ export class ItemInfoLayer extends Dialog {
   readonly img_bg1 = this.add(backdrop(0));
   readonly img_bg2 = this.add(new Picture('tongyong/xiaoban_qian.png', PLATE));
   readonly lab_title = this.img_bg2.add(
-    new Label('', { x: 25, y: 20, width: 400, align: 'center', size: 26, bold: true, color: '#ffd200' }),
+    new Label('', { x: 25, y: 20, width: 400, align: 'center', size: 26, bold: true, color: COLOR.yellow }),
   );
   readonly lab_info = this.img_bg2.add(new Label('', { ...INFO, size: 22, color: '#f3eddb' }));
 

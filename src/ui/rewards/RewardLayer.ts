@@ -3,7 +3,7 @@ import { clock, Ease, FrameAnimation, List, Picture, tween, tweenFrom } from '@/
 import { backdrop } from '../kit/Board';
 import { closeHint, turningLight } from '../kit/popupParts';
 import { Dialog, layerIsInStage, screen, UI_Name_LevelUp, UI_Name_Reward } from '../screens';
-import { showHeroLayer } from './popups';
+import { keepForLater, showHeroLayer } from './popups';
 import { RewardCell } from './RewardCell';
 
 const COLUMNS = 5;
@@ -39,7 +39,11 @@ export class RewardLayer extends Dialog {
   readonly list_reward = this.add(new List(gridCell, { ...GRID, columns: COLUMNS, gapX: 15, gapY: 14 }));
   readonly lab_tip = this.add(closeHint(702));
 
+  rewards: readonly Reward[] = [];
+
   override init(rewards: readonly Reward[], showHeroes = false) {
+    this.rewards = rewards;
+    this.own(() => this.closing || keepForLater(rewards));
     this.closeOnTap();
     if (rewards.length <= COLUMNS) this.list_reward.resize(COLUMN_PITCH * rewards.length, ONE_ROW_HEIGHT);
     this.img_band.height = this.list_reward.height + 30;

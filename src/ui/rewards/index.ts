@@ -11,6 +11,7 @@ export {
   showcaseFigures,
   showHeroLayer,
   showItemInfoLayer,
+  showMissedRewards,
   showRewardLayer,
   showTipGoLayer,
 } from './popups';

@@ -9,7 +9,7 @@ import { gameData, hold } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { showTipLayer } from '../feedback';
 import type { TipLayer } from '../feedback/TipLayer';
-import { layerIsInStage, scene } from '../screens';
+import { layerIsInStage, scene, tearDownDialogs } from '../screens';
 import { freshGame, opened, pass, screenNames, tap, withGuide } from '../testing';
 import {
   areRewardsRising,
@@ -17,6 +17,7 @@ import {
   RewardCell,
   showFloatRewardLayer,
   showItemInfoLayer,
+  showMissedRewards,
   showRewardLayer,
   showTipGoLayer,
 } from '.';
@@ -64,7 +65,28 @@ test('rewards wait for a result that is being played, and none is lost during th
   const shown = () => layerIsInStage('RewardLayer')?.list_reward.cellAt(0)?.fot_num.value;
   expect(shown()).toBe('1');
   letGo();
-  expect([shown(), names()]).toEqual(['2', ['RewardLayer']]);
+  expect([shown(), names(), layerIsInStage('RewardLayer')?.list_reward.length]).toEqual(['2', ['RewardLayer'], 2]);
+});
+
+test('what was shown or due when the line broke is shown once more, all in one, and then no more', () => {
+  const comeBack = () => {
+    tearDownDialogs();
+    showMissedRewards();
+    pass(400);
+    return layerIsInStage('RewardLayer');
+  };
+  withGuide({ isComplete: true });
+  comeBack()?.close();
+  showRewardLayer([silver(1)]);
+  pass(400);
+  layerIsInStage('RewardLayer')?.close();
+  pass(400);
+  showRewardLayer([silver(2)]);
+  showRewardLayer([silver(3)]);
+  const amounts = [comeBack(), comeBack()].map((popup) => popup?.list_reward.length);
+  layerIsInStage('RewardLayer')?.close();
+  pass(400);
+  expect([amounts, comeBack()]).toEqual([[2, 2], null]);
 });
 
 test('floating lines keep the place of an empty slot, and a new list starts afresh', () => {

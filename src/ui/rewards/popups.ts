@@ -3,6 +3,7 @@ import { heroRow } from '@/core/heroes/tables';
 import type { Reward } from '@/core/rewards';
 import { type Box, clock } from '@/engine';
 import { hold, whenNotHeld } from '@/session';
+import { untoldState } from '@/session/state';
 import { showError } from '../feedback';
 import {
   createUIByName,
@@ -21,11 +22,23 @@ import { describeReward } from './describe';
 const { TYPE_SHOW, TYPE_ADD_CHILD } = UI_SHOW_TYPE;
 const { ZORDER_PromptUI } = UI_ZORDER;
 
+/** Those whose popup has gone down with a session. */
+const missed = untoldState<readonly Reward[]>(() => []);
+
+export const keepForLater = (rewards: readonly Reward[]) => missed.update((earlier) => [...earlier, ...rewards]);
+
+/** What a broken line has kept the player from seeing, all in one. */
+export function showMissedRewards() {
+  const rewards = missed.get();
+  missed.set([]);
+  showRewardLayer(rewards);
+}
+
 /** The large popup of what was obtained. With `showHeroes`, the best heroes among it are presented first. */
 export function showRewardLayer(rewards: readonly Reward[] | null, showHeroes = false) {
   if (!Array.isArray(rewards) || rewards.length === 0) return;
   whenNotHeld(() => {
-    if (!scene.newTaskLay) return;
+    if (!scene.newTaskLay) return keepForLater(rewards);
     if (scene.newTaskLay.isComplete) {
       createUIByName(UI_Name_Reward, TYPE_SHOW, ZORDER_PromptUI, rewards, showHeroes);
       return;
@@ -33,7 +46,8 @@ export function showRewardLayer(rewards: readonly Reward[] | null, showHeroes = 
     // Above the guide there is room for one: the factory would refuse the second.
     const earlier = layerIsInStage(UI_Name_Reward);
     if (earlier) dialogLayer.complete(earlier);
-    createUIByName(UI_Name_Reward, TYPE_ADD_CHILD, ZORDER_PromptUI + 2, rewards, showHeroes);
+    const all = earlier ? [...rewards, ...earlier.rewards] : rewards;
+    createUIByName(UI_Name_Reward, TYPE_ADD_CHILD, ZORDER_PromptUI + 2, all, showHeroes);
   });
 }
 

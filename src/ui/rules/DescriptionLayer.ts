@@ -1,5 +1,6 @@
 import { ScrollBoard } from '../kit/ScrollBoard';
-import * as screens from '../screens';
+import { screen } from '../screens';
+import * as screens from '../screens/names';
 import * as pages from './texts';
 
 /** The first kind of war that the alliance's war screen shows; any other is fought across servers. */
@@ -56,4 +57,4 @@ export class DescriptionLayer extends ScrollBoard {
   }
 }
 
-screens.screen(screens.UI_Name_Des, DescriptionLayer);
+screen(screens.UI_Name_Des, DescriptionLayer);

@@ -3,8 +3,8 @@ import { SECOND } from '@/core/clock';
 import type { AskHandlers, CommandDefinition, Handlers, Message, RequestOf } from '@/core/net';
 import { Box, clock, DESIGN_HEIGHT, DESIGN_WIDTH, type Placement, prefetch } from '@/engine';
 import { customEvent, type EventName } from '@/session/events';
-import { type AskOptions, ask, IN_BACKGROUND, listen } from '@/session/line';
-import { inquire, refusals } from '@/session/line/dispatch';
+import { type AskOptions, ask, listen } from '@/session/line';
+import { refusals } from '@/session/line/dispatch';
 import { type Cause, type State, watchAll } from '@/session/state';
 import { noticeNewDay, today } from '@/session/today';
 
@@ -62,18 +62,28 @@ export class View extends Box {
    * refused something, after a change of any of the causes, and when the function that it returns is called. `failed`
    * is then not handled, as nobody has asked. While nobody sees the view, that waits.
    */
-  keepAsking(question: () => void, causes?: readonly Cause[]): () => void {
+  keepAskingFor<C extends CommandDefinition>(
+    command: C,
+    body: RequestOf<C>,
+    handlers?: NoInfer<AskHandlers<C>>,
+    causes?: readonly Cause[],
+  ) {
+    return this.keepAsking((how) => this.ask(command, body, handlers, how), causes);
+  }
+
+  /** The same for any question. It asks in the manner that it is told: `(how) => this.ask(X, {}, handlers, how)`. */
+  keepAsking(question: (how: AskOptions) => void, causes?: readonly Cause[]): () => void {
     const askSoon = this.whenOutdated(question, causes);
-    inquire(question);
+    question({ byItself: true });
     return askSoon;
   }
 
   /** The same for what the view asks first by itself, such as the page of a tab. */
-  whenOutdated(question: () => void, causes: readonly Cause[] = []): () => void {
+  whenOutdated(question: (how: AskOptions) => void, causes: readonly Cause[] = []): () => void {
     const askAgain = () => {
       if (!isInSight(this)) return;
       clock.clear(this, askAgain);
-      inquire(question, IN_BACKGROUND);
+      question({ spinner: false, byItself: true });
     };
     const askSoon = () => clock.loop(this, GATHER_MS, askAgain);
     this.own(watchAll([today, refusals, ...causes], askSoon));

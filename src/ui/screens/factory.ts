@@ -43,7 +43,7 @@ export function classOf(name: ScreenName) {
 
 export const isDialogScreen = (name: ScreenName) => classOf(name).prototype instanceof Dialog;
 
-/** Builds and shows a screen. Gives null when a direct child of the stage already has that name. */
+/** Opens a screen, or gives null where one of that name already stands on the stage. */
 export function createUIByName<Name extends ScreenName>(
   name: Name,
   showType: UI_SHOW_TYPE,

@@ -39,7 +39,7 @@ export const STAGE_DEPTH = {
   restart: 100000000,
 } as const;
 
-/** The dialogs behind which the main screen's controls and the idle battle stay in sight. */
+/** Behind these dialogs the main scene stays in sight, controls and all. */
 export const DoNotHideUI: readonly string[] = [
   names.UI_Name_Tip,
   names.UI_Name_Reward,

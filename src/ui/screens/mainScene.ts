@@ -35,7 +35,7 @@ export interface Guide {
   Show?(): void;
 }
 
-/** Both are absent before the main scene opens and after it closes. */
+/** Both are there only while the main scene is open. */
 export const scene: { gameLayer?: MainScene; newTaskLay?: Guide } = {};
 
 export const isGuideRunning = () => scene.newTaskLay?.isComplete === false;

@@ -173,7 +173,7 @@ describe('a dialog', () => {
     const dialog = show('frame');
     const page = dialog.add(new View());
     const showError = vi.fn();
-    page.keepAsking(() => page.ask(CMD_STANDING, {}, { failed: showError }), [coins, granted(CMD_WISH)]);
+    page.keepAskingFor(CMD_STANDING, {}, { failed: showError }, [coins, granted(CMD_WISH)]);
     const wish = (answer: 'done' | 'failed', options?: AskOptions) => {
       ask(CMD_WISH, {}, {}, options);
       server.reply(CMD_WISH, answer);

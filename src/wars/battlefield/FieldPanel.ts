@@ -1,4 +1,5 @@
 import { Picture } from '@/engine';
+import type { AskOptions } from '@/session/line';
 import { showTipLayer } from '@/ui/feedback';
 import { dialogAround } from '@/ui/kit/Board';
 import { View } from '@/ui/screens';
@@ -8,14 +9,14 @@ import { TEXT_LSZC_RES_TIP } from './texts';
 /** One tab of the battlefield. */
 export abstract class FieldPanel extends View {
   readonly img_bg = this.add(new Picture('', { depth: -1 }));
-  protected readonly askSoon = this.whenOutdated(() => this.sendCmd());
+  protected readonly askSoon = this.whenOutdated((how) => this.sendCmd(how));
 
   constructor() {
     super({ ...FIELD, visible: false });
   }
 
   /** Asks for the tab's state. */
-  abstract sendCmd(): void;
+  abstract sendCmd(how?: AskOptions): void;
 
   protected readonly notOpen = () => this.leave(TEXT_LSZC_RES_TIP);
 

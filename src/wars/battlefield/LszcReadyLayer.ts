@@ -1,6 +1,5 @@
 import { DAY, getTimeNow } from '@/core/clock';
 import { Label, Picture } from '@/engine';
-import { CMD_LSZC_SIGN_INFO, NOT_SIGNED_UP } from '@/hud/messages';
 import { showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -9,7 +8,8 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { goTo } from '@/ui/kit/navigation';
 import { Dialog, firstArt, screen, UI_Name_LSZC, UI_Name_LSZC_Ready } from '@/ui/screens';
 import { bossTabArt, MUSTER, TITLE } from './art';
-import { CMD_LSZC_SIGN } from './messages';
+import { enterBattlefield, type SignUp, signUpAnswers } from './entrance';
+import { CMD_LSZC_SIGN, CMD_LSZC_SIGN_INFO, NOT_SIGNED_UP } from './messages';
 import * as texts from './texts';
 
 declare module '@/ui/screens' {
@@ -17,14 +17,6 @@ declare module '@/ui/screens' {
     LszcReadyLayer: LszcReadyLayer;
   }
 }
-
-interface SignUp {
-  startTime: number;
-  endTime: number;
-  sign: number;
-}
-
-const isOn = ({ startTime, endTime }: SignUp) => startTime <= getTimeNow() && getTimeNow() < endTime;
 
 const LINE = { x: 320, anchor: 0.5 };
 
@@ -48,36 +40,22 @@ export class LszcReadyLayer extends Dialog {
   }
 
   private askForRecord() {
-    this.ask(
-      CMD_LSZC_SIGN_INFO,
-      {},
-      {
-        done: ({ entry, ...times }) => this.answered({ ...times, sign: entry.sign }),
-        failed: showError,
-        locked: showError,
-      },
-    );
+    this.ask(CMD_LSZC_SIGN_INFO, {}, signUpAnswers(this.updateUI));
   }
 
-  /** Who has signed up enters the battle while it lasts. */
-  private answered(record: SignUp) {
-    if (record.sign !== NOT_SIGNED_UP && isOn(record)) goTo(UI_Name_LSZC);
-    else this.updateUI(record);
-  }
-
-  private updateUI(record: SignUp) {
+  private readonly updateUI = (record: SignUp) => {
     const { startTime, endTime } = record;
     const isSigned = record.sign !== NOT_SIGNED_UP;
     this.lab_3.visible = this.btn_baoming.visible = !isSigned;
     this.lab_1.visible = isSigned;
     this.lab_time.until = isSigned ? startTime + (endTime <= getTimeNow() ? DAY : 0) : undefined;
-    this.lab_time.onEnd = () => (isOn(record) ? goTo(UI_Name_LSZC) : this.askForRecord());
+    this.lab_time.onEnd = () => (getTimeNow() < endTime ? goTo(UI_Name_LSZC) : this.askForRecord());
 
-    const signed = () => this.answered({ ...record, sign: 0 });
+    const signed = () => enterBattlefield({ ...record, sign: 0 }, this.updateUI);
     btnAddClick(this.btn_baoming, () =>
       this.ask(CMD_LSZC_SIGN, {}, { done: signed, failed: showError, signedUp: signed }),
     );
-  }
+  };
 }
 screen(UI_Name_LSZC_Ready, LszcReadyLayer);
 firstArt(UI_Name_LSZC_Ready, () => [MUSTER]);

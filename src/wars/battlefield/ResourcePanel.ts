@@ -9,6 +9,7 @@ import { TEXT_LSZC_RES_LAB_2 } from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { Label, List, Picture } from '@/engine';
 import { CMD_TYPE } from '@/logs/messages';
+import type { AskOptions } from '@/session/line';
 import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { dialogAround } from '@/ui/kit/Board';
@@ -75,7 +76,7 @@ export class ResourcePanel extends FieldPanel {
     this.watch(looting, (standing) => this.updateUI(standing));
   }
 
-  sendCmd() {
+  sendCmd(how?: AskOptions) {
     const noGroup = (text: string) => {
       showTipLayer(text);
       this.onNoGroup?.();
@@ -91,6 +92,7 @@ export class ResourcePanel extends FieldPanel {
         notYet: ({ nextGrouping }) => noGroup(wait(nextGrouping)),
         over: () => noGroup(texts.TEXT_LSZC_RES_TIP4),
       },
+      how,
     );
   }
 

@@ -2,6 +2,11 @@ import { fightScript as script } from '@/core/fightScript';
 import { Command, command, fightEnds, int32, int64, json, jsonList, jsonPartial, string } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 
+export const NOT_SIGNED_UP = -1;
+export const CMD_LSZC_SIGN_INFO = command(Command.CMD_LSZC_SIGN_INFO, {
+  isQuestion: true,
+  outcomes: { done: [1, { entry: json<{ sign: number }>(), startTime: int64, endTime: int64 }], failed: 2, locked: 3 },
+});
 export const CMD_LSZC_SIGN = command(Command.CMD_LSZC_SIGN, { outcomes: { done: 1, failed: 2, signedUp: 3 } });
 
 /** The `opentime` of the rare boss until a kill calls him up. */
@@ -20,6 +25,7 @@ const bosses = jsonList<BossRecord>();
 const attacks = jsonPartial<{ isbossfight: Record<number, number> }>();
 
 export const CMD_LSZC_BOSS_INFO = command(Command.CMD_LSZC_BOSS_INFO, {
+  isQuestion: true,
   request: { unused: int32 },
   outcomes: { done: [1, { week: int32, bosses, attacks }], failed: 2 },
 });
@@ -41,6 +47,7 @@ export interface DamageEntry {
 }
 
 export const CMD_LSZC_BOSS_RANK = command(Command.CMD_LSZC_BOSS_RANK, {
+  isQuestion: true,
   request: { id: int32 },
   /** Both are JSON text in turn: the first twenty `DamageEntry`s, and the player's own. */
   outcomes: { done: [1, { ranking: jsonPartial<{ 20: string; self: string }>() }], failed: 2 },
@@ -84,6 +91,7 @@ export interface LooterRecord extends Weakness {
 }
 
 export const CMD_LSZC_FIGHT_INFO = command(Command.CMD_LSZC_FIGHT_INFO, {
+  isQuestion: true,
   request: { unused: int32 },
   outcomes: {
     done: [1, { week: int32, endTime: int64, opponents: jsonList<Opponent>(), own: json<LooterRecord>() }],

@@ -103,7 +103,7 @@ export class XMZLogLayer extends Dialog {
     this.lst_city.fill(bloodCities(), (tab, { name }, at) => {
       tab.text = name;
       tab.selected = at === index;
-      tab.onTap(() => this.select(at));
+      tab.onTap(() => this.select(at), 'harmless');
     });
     this.img_city.skin = bloodCities()[index]?.cityskin ?? '';
     this.lab_name.text = bloodCities()[index]?.name ?? '';

@@ -2,8 +2,8 @@ import { xinmengzhangoumaitiaozhancishuhuafei, xinmengzhanmeiritiaozhancishu } f
 import * as common from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { gameData, TipRedPoints, whenNotHeld } from '@/session';
+import type { AskOptions } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
-import { RED_FONT1 } from '@/ui/displayConstants';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { BuyAttemptsDialog } from '@/ui/kit/BuyAttemptsDialog';
 import { checkHaveGang } from '@/ui/kit/badges';
@@ -12,7 +12,16 @@ import { COLOR } from '@/ui/kit/looks';
 import { goTo, popUp, showRules } from '@/ui/kit/navigation';
 import { TURNING_LIGHT } from '@/ui/kit/popupParts';
 import { COMMON_REFUSALS } from '@/ui/rewards';
-import * as screens from '@/ui/screens';
+import {
+  firstArt,
+  screen,
+  UI_Name_GangMain,
+  UI_Name_XMZ_AddTimes,
+  UI_Name_XMZ_CityDetail,
+  UI_Name_XMZ_Map,
+  UI_Name_XMZ_Rank,
+  UI_Name_XMZ_RewardList,
+} from '@/ui/screens';
 import { BLOOD_ATLAS, CLASH, FIELD_PAINTING, MAP_PAINTING } from './art';
 import { CMD_XMZ_BUY, CMD_XMZ_INFO, type CountInfo } from './messages';
 import { citiesOnMap } from './rules';
@@ -34,14 +43,14 @@ export class XMZMapLayer extends XMZMapView {
   override init() {
     this.coverBottomMenu();
     this.panel_map.scrollTo({ x: this.panel_map.range.x / 2 });
-    btnAddClick(this.btn_reward, () => popUp(screens.UI_Name_XMZ_RewardList));
-    btnAddClick(this.btn_rank, () => popUp(screens.UI_Name_XMZ_Rank));
+    btnAddClick(this.btn_reward, () => popUp(UI_Name_XMZ_RewardList));
+    btnAddClick(this.btn_rank, () => popUp(UI_Name_XMZ_Rank));
     btnAddClick(this.btn_help, () => showRules(this));
     btnAddClick(this.img_add, () => this.openAddTimes());
     for (const { marker } of this.sites) {
       btnAddClick(marker, () => {
         const record = recordOf(marker.city.id);
-        if (record) popUp(screens.UI_Name_XMZ_CityDetail, marker.city, record);
+        if (record) popUp(UI_Name_XMZ_CityDetail, marker.city, record);
       });
     }
     // A fight that is still on gets its result.
@@ -57,25 +66,25 @@ export class XMZMapLayer extends XMZMapView {
     this.watch(TipRedPoints, () => {
       this.btn_reward.img_red.visible = getIsRed(TIP_TYPE.TYPE_XMZ_REWARD);
     });
-    this.keepAsking(() => this.sendCmd());
+    this.keepAsking((how) => this.sendCmd(how));
     this.prefetch([FIELD_PAINTING]);
   }
 
   /** Only the player and the end of the fighting lead back to the hall, not whatever else closes the map. */
   override closeDialog() {
-    if (checkHaveGang()) goTo(screens.UI_Name_GangMain);
+    if (checkHaveGang()) goTo(UI_Name_GangMain);
     this.close();
   }
 
-  sendCmd() {
-    this.ask(CMD_XMZ_INFO, {}, { failed: showError, closed: says(TEXT_XMZ_MAP_ERROR_1) });
+  sendCmd(how?: AskOptions) {
+    this.ask(CMD_XMZ_INFO, {}, { failed: showError, closed: says(TEXT_XMZ_MAP_ERROR_1) }, how);
   }
 
   openAddTimes() {
     const countInfo = bloodWar.get()?.countInfo;
     if (!countInfo) this.sendCmd();
     else if (countInfo.num >= xinmengzhanmeiritiaozhancishu()) showTipLayer(common.TEXT_ARENA_ERROR11);
-    else if (buyableNow(countInfo) > 0) popUp(screens.UI_Name_XMZ_AddTimes, this);
+    else if (buyableNow(countInfo) > 0) popUp(UI_Name_XMZ_AddTimes, this);
     else showTipLayer(common.TEXT_ARENA_ERROR1);
   }
 
@@ -86,7 +95,7 @@ export class XMZMapLayer extends XMZMapView {
 
   private updateCountInfo({ num }: CountInfo) {
     this.lab_times.text = `${num}/${xinmengzhanmeiritiaozhancishu()}`;
-    this.lab_times.color = num > 0 ? COLOR.gold : RED_FONT1;
+    this.lab_times.color = num > 0 ? COLOR.gold : COLOR.alarm;
   }
 
   private updateCities() {
@@ -120,6 +129,6 @@ export class XMZAddTimesLayer extends BuyAttemptsDialog {
   }
 }
 
-screens.screen(screens.UI_Name_XMZ_Map, XMZMapLayer);
-screens.screen(screens.UI_Name_XMZ_AddTimes, XMZAddTimesLayer);
-screens.firstArt(screens.UI_Name_XMZ_Map, () => [MAP_PAINTING, BLOOD_ATLAS, CLASH, TURNING_LIGHT]);
+screen(UI_Name_XMZ_Map, XMZMapLayer);
+screen(UI_Name_XMZ_AddTimes, XMZAddTimesLayer);
+firstArt(UI_Name_XMZ_Map, () => [MAP_PAINTING, BLOOD_ATLAS, CLASH, TURNING_LIGHT]);

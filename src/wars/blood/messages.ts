@@ -45,6 +45,7 @@ export interface CountInfo {
 const countInfo = json<CountInfo>();
 
 export const CMD_XMZ_INFO = command(Command.CMD_XMZ_INFO, {
+  isQuestion: true,
   outcomes: { done: [1, { cities: jsonList<CityRecord>(), countInfo, endTime: int64 }], failed: 2, closed: 3 },
 });
 
@@ -81,6 +82,7 @@ export interface LogRow {
 }
 
 export const CMD_XMZ_CITY_LOG = command(Command.CMD_XMZ_CITY_LOG, {
+  isQuestion: true,
   request: { cityid: int32, start: int32, end: int32 },
   outcomes: { done: [1, { attacks: int32, total: int32, rows: jsonList<LogRow>() }], failed: 2 },
 });
@@ -122,6 +124,7 @@ export interface Places {
 const places = { places: jsonPartial<Places>() };
 
 export const CMD_XMZ_CITY_RANK = command(Command.CMD_XMZ_CITY_RANK, {
+  isQuestion: true,
   request: { type: int32 },
   outcomes: {
     done: [

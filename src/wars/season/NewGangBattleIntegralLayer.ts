@@ -46,7 +46,7 @@ export class NewGangBattleIntegralLayer extends SpoilsView {
     this.watchAll([claimedMilestones, seasonRecord], () =>
       this.updateUI(seasonRecord.get()?.player.score ?? jifen, claimedMilestones.get()),
     );
-    this.keepAsking(() => this.ask(CMD_NEW_GANG_BATTLE_REWARDINFO, {}, this.refusals));
+    this.keepAskingFor(CMD_NEW_GANG_BATTLE_REWARDINFO, {}, this.refusals);
   }
 
   private updateUI(jifen: number, claimed: readonly number[] | undefined) {

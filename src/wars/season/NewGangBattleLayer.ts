@@ -9,6 +9,7 @@ import * as common from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_TYPE } from '@/logs/messages';
 import { TipRedPoints } from '@/session';
+import type { AskOptions } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
@@ -16,7 +17,17 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp, showRules } from '@/ui/kit/navigation';
 import { placeText } from '@/ui/kit/Ranking';
 import { closing } from '@/ui/kit/refusals';
-import * as screens from '@/ui/screens';
+import {
+  firstArt,
+  screen,
+  UI_Name_GangLog,
+  UI_Name_GangShop,
+  UI_Name_NewGangBattle,
+  UI_Name_NewGangBattleFightList,
+  UI_Name_NewGangBattleIntegral,
+  UI_Name_NewGangBattleRank,
+  UI_Name_YwSwFightLayer,
+} from '@/ui/screens';
 import { DECK, NOBODY, PAINTING } from './art';
 import {
   CMD_NEW_GANG_BATTLE_FIGHT,
@@ -51,15 +62,13 @@ export class NewGangBattleLayer extends SeasonView {
   override init() {
     seasonRecord.set(undefined);
     btnAddClick(this.board.btn_help, () => showRules(this));
-    btnAddClick(this.btn_record, () => popUp(screens.UI_Name_GangLog, CMD_TYPE.TYPE_NEW_GANGBATTLE_LRECORD));
-    btnAddClick(this.btn_rank, () => popUp(screens.UI_Name_NewGangBattleRank));
-    btnAddClick(this.btn_shop, () => popUp(screens.UI_Name_GangShop, OVERLORD_TOKEN_PAGE));
-    btnAddClick(this.btn_integral, () =>
-      popUp(screens.UI_Name_NewGangBattleIntegral, seasonRecord.get()?.player.score),
-    );
+    btnAddClick(this.btn_record, () => popUp(UI_Name_GangLog, CMD_TYPE.TYPE_NEW_GANGBATTLE_LRECORD));
+    btnAddClick(this.btn_rank, () => popUp(UI_Name_NewGangBattleRank));
+    btnAddClick(this.btn_shop, () => popUp(UI_Name_GangShop, OVERLORD_TOKEN_PAGE));
+    btnAddClick(this.btn_integral, () => popUp(UI_Name_NewGangBattleIntegral, seasonRecord.get()?.player.score));
     this.watch(seasonRecord, (record) => this.updateUI(record));
     this.watch(TipRedPoints, () => this.btn_integral.show({ red: getIsRed(TIP_TYPE.TYPE_XKFZ_JIFEN), locked: false }));
-    this.lab_time.askAgain = this.keepAsking(() => this.sendCmd());
+    this.lab_time.askAgain = this.keepAsking((how) => this.sendCmd(how));
   }
 
   override onOpened() {
@@ -71,7 +80,7 @@ export class NewGangBattleLayer extends SeasonView {
     if (seasonRecord.get()?.battle.state !== STATE_FIGHT) return showTipLayer(texts.TEXT_NEW_GANGBATTLE_LAB_1);
     const play = ({ outcome, script, rewards }: FightOf<typeof CMD_NEW_GANG_BATTLE_FIGHT>) => {
       const party = partyOf(pinfo, pinfo.level);
-      popUp(screens.UI_Name_YwSwFightLayer, {
+      popUp(UI_Name_YwSwFightLayer, {
         fight: FIGHT_TYPE.TYPE_XKFZ,
         title: 'word/kuafuzhan2.png',
         background: DECK,
@@ -96,13 +105,13 @@ export class NewGangBattleLayer extends SeasonView {
     );
   }
 
-  private sendCmd() {
-    this.ask(CMD_NEW_GANG_BATTLE_INFO, {}, { ...this.refusals, notQualified: closing(this, notTakingPart) });
+  private sendCmd(how?: AskOptions) {
+    this.ask(CMD_NEW_GANG_BATTLE_INFO, {}, { ...this.refusals, notQualified: closing(this, notTakingPart) }, how);
   }
 
   private updateUI(record: SeasonRecord | undefined) {
     const isFighting = record?.battle.state === STATE_FIGHT;
-    const openList = () => popUp(screens.UI_Name_NewGangBattleFightList, this);
+    const openList = () => popUp(UI_Name_NewGangBattleFightList, this);
     this.btn_PBBZ.offer('', 'gold', isFighting ? openList : undefined);
     this.lab_btn1.visible = this.lab_btn2.visible = isFighting;
     this.lab_btn3.visible = !isFighting;
@@ -131,5 +140,5 @@ export class NewGangBattleLayer extends SeasonView {
   }
 }
 
-screens.screen(screens.UI_Name_NewGangBattle, NewGangBattleLayer);
-screens.firstArt(screens.UI_Name_NewGangBattle, () => [PAINTING.river, NOBODY]);
+screen(UI_Name_NewGangBattle, NewGangBattleLayer);
+firstArt(UI_Name_NewGangBattle, () => [PAINTING.river, NOBODY]);

@@ -47,6 +47,7 @@ export interface SeasonRecord {
 
 /** Only the first three alliances rank high enough, and of their members, not everybody qualifies. */
 export const CMD_NEW_GANG_BATTLE_INFO = command(Command.CMD_NEW_GANG_BATTLE_INFO, {
+  isQuestion: true,
   outcomes: { failed: 0, done: [1, { record: json<SeasonRecord>() }], closed: 2, rankTooLow: 8, notQualified: 9 },
 });
 
@@ -82,6 +83,7 @@ export type SeasonRanking = { you: number } & (
 );
 
 export const CMD_NEW_GANG_BATTLE_RANK = command(Command.CMD_NEW_GANG_BATTLE_RANK, {
+  isQuestion: true,
   request: { type: int32 },
   outcomes: { failed: 0, done: [1, { ranking: json<SeasonRanking>({ ranks: [] }) }] },
 });
@@ -89,6 +91,7 @@ export const CMD_NEW_GANG_BATTLE_RANK = command(Command.CMD_NEW_GANG_BATTLE_RANK
 const claimed = jsonList<number | string>();
 
 export const CMD_NEW_GANG_BATTLE_REWARDINFO = command(Command.CMD_NEW_GANG_BATTLE_REWARDINFO, {
+  isQuestion: true,
   outcomes: { failed: 0, done: [1, { claimed }], closed: 2 },
 });
 

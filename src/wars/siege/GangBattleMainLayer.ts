@@ -10,7 +10,18 @@ import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { goTo, popUp, showRules } from '@/ui/kit/navigation';
 import { REFUSAL } from '@/ui/kit/refusals';
-import * as screens from '@/ui/screens';
+import {
+  firstArt,
+  firstArtOf,
+  screen,
+  UI_Name_Des,
+  UI_Name_GangBattleFenqu,
+  UI_Name_GangBattleLog,
+  UI_Name_GangBattleMain,
+  UI_Name_GangBattleRank,
+  UI_Name_GangBattleReward,
+  UI_Name_GangMain,
+} from '@/ui/screens';
 import { CMD_GANG_BATTLE_SERVER_FENZU } from './messages';
 import { MODES, type Mode } from './modes';
 import { noAlliance, timeLeftText } from './parts';
@@ -47,9 +58,9 @@ export class GangBattleMainLayer extends SiegeView {
     this.img_bg.skin = scene;
     this.btn_fq.visible = hasZones;
     btnAddClick(this.board.btn_help, () => showRules(this, uiType));
-    btnAddClick(this.btn_rank, () => popUp(screens.UI_Name_GangBattleRank, uiType));
-    btnAddClick(this.btn_reward, () => popUp(screens.UI_Name_GangBattleReward, uiType));
-    btnAddClick(this.btn_luxiang, () => popUp(screens.UI_Name_GangBattleLog, uiType));
+    btnAddClick(this.btn_rank, () => popUp(UI_Name_GangBattleRank, uiType));
+    btnAddClick(this.btn_reward, () => popUp(UI_Name_GangBattleReward, uiType));
+    btnAddClick(this.btn_luxiang, () => popUp(UI_Name_GangBattleLog, uiType));
     btnAddClick(this.btn_chengchi, () => popUp(this.mode.map.screen));
     btnAddClick(this.btn_fq, () => this.showZones());
     btnAddClick(this.btn_baoming, () => this.clickJoin());
@@ -62,13 +73,13 @@ export class GangBattleMainLayer extends SiegeView {
       noAlliance: homeless,
       levelTooLow: this.leaving(REFUSAL.levelTooLow),
     });
-    this.lab_time.askAgain = this.keepAsking(() => this.ask(commands.info, {}));
-    this.prefetch(screens.firstArtOf(this.mode.map.screen));
+    this.lab_time.askAgain = this.keepAskingFor(commands.info, {});
+    this.prefetch(firstArtOf(this.mode.map.screen));
   }
 
   /** Only this way out leads back to the hall: not the bottom menu, nor the end of the session. */
   override closeDialog() {
-    if (!this.closing) goTo(screens.UI_Name_GangMain);
+    if (!this.closing) goTo(UI_Name_GangMain);
   }
 
   private leaving(refusal: () => void) {
@@ -159,10 +170,10 @@ export class GangBattleMainLayer extends SiegeView {
   }
 
   private showZones() {
-    const show = (zones: string) => popUp(screens.UI_Name_Des, screens.UI_Name_GangBattleFenqu, zones);
+    const show = (zones: string) => popUp(UI_Name_Des, UI_Name_GangBattleFenqu, zones);
     this.ask(CMD_GANG_BATTLE_SERVER_FENZU, {}, { done: ({ zones }) => show(zones), failed: showError });
   }
 }
 
-screens.screen(screens.UI_Name_GangBattleMain, GangBattleMainLayer);
-screens.firstArt(screens.UI_Name_GangBattleMain, () => [MODES[GANG_UI_TYPE.TYPE_BATTLE].scene]);
+screen(UI_Name_GangBattleMain, GangBattleMainLayer);
+firstArt(UI_Name_GangBattleMain, () => [MODES[GANG_UI_TYPE.TYPE_BATTLE].scene]);

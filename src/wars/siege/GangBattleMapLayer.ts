@@ -6,7 +6,16 @@ import { btnAddClick } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
-import * as screens from '@/ui/screens';
+import {
+  Dialog,
+  firstArt,
+  layerIsInStage,
+  screen,
+  UI_Name_GangBattleCityDetail,
+  UI_Name_GangBattleDes,
+  UI_Name_GangBattleMap,
+  UI_Name_GangBattleServerMap,
+} from '@/ui/screens';
 import type { CityRecord } from './messages';
 import { MODES, type Mode } from './modes';
 import { CITY_BANNER, closingForOutsiders, timeLeftText } from './parts';
@@ -25,7 +34,7 @@ declare module '@/ui/screens' {
 const OUTCOME_BANNER = { width: 355, height: 40 };
 
 /** Opens above the war's main screen, which keeps the phase and its end up to date. */
-export class GangBattleMapLayer extends screens.Dialog {
+export class GangBattleMapLayer extends Dialog {
   override readonly imgbg = this.add(backdrop(1));
   readonly img_header = this.add(new Picture('tongyong/bar_top.png', { width: DESIGN_WIDTH, height: MAP.y }));
   readonly img_footer = this.add(
@@ -40,6 +49,8 @@ export class GangBattleMapLayer extends screens.Dialog {
   readonly btn_des: Button;
   private readonly mode: Mode;
   private hasSeenBids = false;
+  /** The next answer follows a refusal and brings no news: he goes on looking where he looks. */
+  private staysPut = false;
 
   constructor(private readonly uiType: GANG_UI_TYPE = GANG_UI_TYPE.TYPE_BATTLE) {
     super();
@@ -67,7 +78,7 @@ export class GangBattleMapLayer extends screens.Dialog {
 
   override init() {
     const { commands, standing, cities } = this.mode;
-    btnAddClick(this.btn_des, () => popUp(screens.UI_Name_GangBattleDes));
+    btnAddClick(this.btn_des, () => popUp(UI_Name_GangBattleDes));
     this.watch(standing, (now, before) => {
       if (now?.nowstat === before?.nowstat) this.lab_time.until = now?.endsAt;
       else this.close();
@@ -81,16 +92,24 @@ export class GangBattleMapLayer extends screens.Dialog {
     this.listen(commands.anyInfo, closingForOutsiders(this));
     this.listen(commands.declared, () => {
       this.hasSeenBids = true;
+      this.staysPut = false;
       askAgain();
     });
-    this.listen(commands.declare, { done: () => this.ask(commands.info, {}, {}, IN_BACKGROUND) });
-    const askAgain = this.keepAsking(() => this.ask(commands.cities, {}));
+    this.listen(commands.declare, {
+      done: () => this.ask(commands.info, {}, {}, IN_BACKGROUND),
+      // Somebody has bid meanwhile, which is news.
+      outdated: () => {},
+      other: () => {
+        this.staysPut = true;
+      },
+    });
+    const askAgain = this.keepAskingFor(commands.cities, {});
     this.prefetch([CITY_BANNER]);
   }
 
   /** Nothing more can be declared from a city that is open. */
   override onClosed() {
-    screens.layerIsInStage(screens.UI_Name_GangBattleCityDetail)?.close();
+    layerIsInStage(UI_Name_GangBattleCityDetail)?.close();
   }
 
   override closeDialog() {
@@ -104,9 +123,11 @@ export class GangBattleMapLayer extends screens.Dialog {
     this.panel_map.show(
       record,
       phase === GANG_BATTLE_UI_TYPE.TYPE_宣战中
-        ? (row, entry) => popUp(screens.UI_Name_GangBattleCityDetail, row, entry, phase, this.uiType)
+        ? (row, entry) => popUp(UI_Name_GangBattleCityDetail, row, entry, phase, this.uiType)
         : undefined,
     );
+    if (!this.staysPut) this.panel_map.seekFront();
+    if (record) this.staysPut = false;
     const headline = record && headlineOf(this.mode.rows(), record);
     this.img_fight.visible = headline !== undefined;
     if (!headline) return;
@@ -123,13 +144,13 @@ class GangBattleServerMapLayer extends GangBattleMapLayer {
   }
 }
 
-export class GangBattleDesLayer extends screens.Dialog {
+export class GangBattleDesLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly img_rules = this.add(new Picture('res/lmz_sm.png', { x: 30, y: 183 }));
   readonly btn_close = this.add(closeButton({ x: 592, y: 197 }));
 }
 
-screens.screen(screens.UI_Name_GangBattleMap, GangBattleMapLayer);
-screens.screen(screens.UI_Name_GangBattleServerMap, GangBattleServerMapLayer);
-for (const mode of Object.values(MODES)) screens.firstArt(mode.map.screen, () => mapArt(mode));
-screens.screen(screens.UI_Name_GangBattleDes, GangBattleDesLayer);
+screen(UI_Name_GangBattleMap, GangBattleMapLayer);
+screen(UI_Name_GangBattleServerMap, GangBattleServerMapLayer);
+for (const mode of Object.values(MODES)) firstArt(mode.map.screen, () => mapArt(mode));
+screen(UI_Name_GangBattleDes, GangBattleDesLayer);

@@ -67,7 +67,7 @@ export class GangBattleRewardLayer extends Dialog {
     this.tab_reward.onSelect = () => this.updateUI(mode);
     this.watch(mode.cities, () => this.updateUI(mode));
     this.listen(mode.commands.anyInfo, closingForOutsiders(this));
-    this.keepAsking(() => this.ask(mode.commands.cities, {}));
+    this.keepAskingFor(mode.commands.cities, {});
   }
 
   private updateUI({ rows, cities }: Mode) {

@@ -28,7 +28,7 @@ const POLE = 'res/ui/gongcheng_qigan.png';
 const SWORDS_ABOVE = 130;
 const SCROLL_MS = 300;
 const NODE_SCALE = 0.8;
-const NAME_COLOR = { own: '#0cea53', other: '#ffd200' };
+const NAME_COLOR = { own: '#0cea53', other: COLOR.yellow };
 /** By flag. */
 const LAND_TINTS = [0xe8482c, 0x2f80e0, 0x10a058];
 const OWN_LAND_TINT = 0xff9a00;
@@ -142,7 +142,11 @@ export class WarMap extends Panel {
     this.ani_fight.visible = front !== undefined;
     if (!front) return;
     this.ani_fight.position.set(front.x, front.y - SWORDS_ABOVE);
-    this.centreOn(front, SCROLL_MS);
+  }
+
+  /** Leads to where the player's alliance fights, if it does. */
+  seekFront() {
+    if (this.ani_fight.visible) this.centreOn(this.ani_fight, SCROLL_MS);
   }
 
   centreOn({ x }: { x: number }, ms = 0) {

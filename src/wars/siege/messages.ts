@@ -88,6 +88,7 @@ function siegeCommands(ids: Record<Role, CommandId>, declared: PUSH_TYPE) {
   const record = json<CityRecord>({ citys: [], events: [] });
   const ranks = <T>(type: number, ranking: Field<T>) =>
     part(ids.rank, type, {
+      isQuestion: true,
       outcomes: {
         failed: 0,
         done: [1, { ranking }],
@@ -98,8 +99,14 @@ function siegeCommands(ids: Record<Role, CommandId>, declared: PUSH_TYPE) {
       },
     });
   return {
-    info: part(ids.info, GANG_CMD_TYPE.TYPE_INFO, { outcomes: { done: [1, { info }], ...INFO_REFUSALS } }),
-    cities: part(ids.info, GANG_CMD_TYPE.TYPE_CITY, { outcomes: { done: [1, { record }], ...INFO_REFUSALS } }),
+    info: part(ids.info, GANG_CMD_TYPE.TYPE_INFO, {
+      isQuestion: true,
+      outcomes: { done: [1, { info }], ...INFO_REFUSALS },
+    }),
+    cities: part(ids.info, GANG_CMD_TYPE.TYPE_CITY, {
+      isQuestion: true,
+      outcomes: { done: [1, { record }], ...INFO_REFUSALS },
+    }),
     /** For listening only: a refusal of either of the two concerns every screen of the war. */
     anyInfo: command(ids.info, { outcomes: { done: 1, ...INFO_REFUSALS } }),
     join: command(ids.join, {
@@ -134,6 +141,7 @@ function siegeCommands(ids: Record<Role, CommandId>, declared: PUSH_TYPE) {
       },
     }),
     log: command(ids.log, {
+      isQuestion: true,
       request: { type: int32, start: int32, end: int32 },
       outcomes: {
         done: [1, { type: int32, total: int32, entries: jsonList<DuelEntry>() }],
@@ -144,6 +152,7 @@ function siegeCommands(ids: Record<Role, CommandId>, declared: PUSH_TYPE) {
       },
     }),
     replay: command(ids.replay, {
+      isQuestion: true,
       request: { type: int32, index: int32 },
       outcomes: { done: [1, { unused: int32, replay: json<{ res: number; scripts: FightScript }>() }], failed: 2 },
     }),
@@ -195,5 +204,6 @@ export const CMD_GANG_BATTLE_BUY = command(Command.CMD_GANG_BATTLE_BUY, {
 });
 
 export const CMD_GANG_BATTLE_SERVER_FENZU = command(Command.CMD_GANG_BATTLE_SERVER_FENZU, {
+  isQuestion: true,
   outcomes: { done: [1, { zones: string }], failed: 2 },
 });

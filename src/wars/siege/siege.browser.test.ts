@@ -103,6 +103,29 @@ test('the map tells the weightiest known outcome; a changed price is fetched and
   expect(server.requests(home.declare)).toEqual([{ cityid: 105, bid: 160_000 }]);
 });
 
+test('the map leads to the front at first and with news, but not after a refused bid', () => {
+  const { server } = enter();
+  const { panel_map } = opened(popUp('GangBattleMapLayer'));
+  const citys = citiesHolding().map((city) => ({ ...city, ismewarring: city.cityid === '107' }));
+  const scrollAfter = (cause: () => void) => {
+    panel_map.centreOn({ x: 900 });
+    const before = panel_map.scrollX;
+    cause();
+    pass(300);
+    server.reply(home.cities, { record: { citys, events: [] } });
+    pass(400);
+    return panel_map.scrollX !== before;
+  };
+  const declare = () => {
+    tap(panel_map.nodes[4]?.btn_city);
+    const city = opened(layerIsInStage('GangBattleCityDetailLayer'));
+    tap(city.btn_declare);
+    server.reply(home.declare, 'outOfReach');
+    city.close();
+  };
+  expect([() => {}, declare, () => server.push(home.declared, {})].map(scrollAfter)).toEqual([true, false, true]);
+});
+
 test('each tab of the records pages by its own total, also after an error', () => {
   const server = fakeServer();
   const { tab_log, lst_log } = opened(popUp('GangBattleLogLayer'));

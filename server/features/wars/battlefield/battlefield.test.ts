@@ -3,7 +3,6 @@ import { DAY, HOUR, MINUTE } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { CMD_LSZC_SIGN_INFO } from '@/hud/messages';
 import { CMD_LSZC_BOSS_LOG, CMD_LSZC_FIGHT_LOG } from '@/logs/messages';
 import * as messages from '@/wars/battlefield/messages';
 import { bandsOf, pagesOf, REMEDY } from '@/wars/battlefield/tables';
@@ -51,7 +50,7 @@ test('only those who have signed up take part, each day anew and only while it i
   const client = demo();
   expect(outcomes(client)).toEqual(['notSignedUp', ...Array(4).fill('closed')]);
   expect([1, 2].map(() => client.ask(CMD_LSZC_SIGN, {}).outcome)).toEqual(['done', 'signedUp']);
-  const today = client.succeed(CMD_LSZC_SIGN_INFO, {});
+  const today = client.succeed(messages.CMD_LSZC_SIGN_INFO, {});
   expect([today.entry.sign, today.endTime - today.startTime]).toEqual([1, 15 * HOUR]);
 
   client.command('phase battlefield signUp');

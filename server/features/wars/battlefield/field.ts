@@ -3,8 +3,13 @@ import { MINUTE, serverDay } from '@/core/clock';
 import { clamp } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { CMD_LSZC_SIGN_INFO, NOT_SIGNED_UP } from '@/hud/messages';
-import { CMD_LSZC_FIGHT_RECOVER, CMD_LSZC_SIGN, type Weakness } from '@/wars/battlefield/messages';
+import {
+  CMD_LSZC_FIGHT_RECOVER,
+  CMD_LSZC_SIGN,
+  CMD_LSZC_SIGN_INFO,
+  NOT_SIGNED_UP,
+  type Weakness,
+} from '@/wars/battlefield/messages';
 import { REMEDY } from '@/wars/battlefield/tables';
 import {
   grant,

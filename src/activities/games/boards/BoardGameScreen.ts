@@ -33,7 +33,7 @@ interface Dress {
   tokens: readonly [string, TIP_TYPE];
 }
 
-/** What the dice board and the whack-and-guess game share: window, dates, the count of tokens and both popups. */
+/** What both board games share: window, dates, the count of tokens and both popups. */
 export abstract class BoardGameScreen extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board: Board;
@@ -82,7 +82,7 @@ export abstract class BoardGameScreen extends Dialog {
     this.listen(game.claimDaily, { done: () => this.askTokens() });
     this.listen(game.claimRecharge, { done: () => this.askTokens() });
     this.listen(game.info, { done: ({ info }) => this.drawAll(info) });
-    followActivity(this, game.type, () => this.ask(game.info, {}, { failed: showError }));
+    followActivity(this, game.type, (how) => this.ask(game.info, {}, { failed: showError }, how));
     this.askTokens();
   }
 

@@ -16,7 +16,7 @@ import { REFUSAL } from '@/ui/kit/refusals';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { Till } from '@/ui/kit/Till';
 import { COMMON_REFUSALS, describeReward, GAINED, showcaseFigures } from '@/ui/rewards';
-import * as screens from '@/ui/screens';
+import { screen, UI_Name_ActionZHXY, UI_Name_ActionZHXYShop, UI_Name_GangLog, UI_Name_Preview } from '@/ui/screens';
 import { activityTab } from '../../frame/tabs';
 import { ANIMATION, TABLE } from '../art';
 import { CMD_ACT_ZHXY_BOX, CMD_ACT_ZHXY_CALL, RARE_SUMMON_INFO } from '../messages';
@@ -50,17 +50,17 @@ export class ActLuckyDrawLayer extends RareSummonView {
   override init() {
     this.btn_beilv.visible = pageFlags.showBeilv === true;
     btnAddClick(this.btn_beilv, () => showRules(this));
-    btnAddClick(this.btn_preview, () => popUp(screens.UI_Name_Preview, rewardsOf(rarePool(this.uiType))));
-    btnAddClick(this.btn_exchange, () => popUp(screens.UI_Name_ActionZHXYShop));
-    btnAddClick(this.btn_luck, () => popUp(screens.UI_Name_GangLog, CMD_TYPE.TYPE_ACT_ZHXY_LOG));
+    btnAddClick(this.btn_preview, () => popUp(UI_Name_Preview, rewardsOf(rarePool(this.uiType))));
+    btnAddClick(this.btn_exchange, () => popUp(UI_Name_ActionZHXYShop));
+    btnAddClick(this.btn_luck, () => popUp(UI_Name_GangLog, CMD_TYPE.TYPE_ACT_ZHXY_LOG));
     btnAddClick(this.btn_one, () => this.callCard(1));
     btnAddClick(this.btn_ten, () => this.callCard(10));
     this.lab_closeTime.onEnd = leaving(REFUSAL.closed);
     // What is known from an earlier visit may have run out since: wait for the answer.
     this.own(rareSummon.watch(() => this.draw()));
     this.watch(gameData.game.diamondNum, () => this.img_ui.visible && this.draw());
-    this.lab_free.askAgain = followActivity(this, ACTIONLIST_TYPE.TYPE_召唤稀有, () =>
-      this.ask(RARE_SUMMON_INFO, {}, { failed: showError }),
+    this.lab_free.askAgain = followActivity(this, ACTIONLIST_TYPE.TYPE_召唤稀有, (how) =>
+      this.ask(RARE_SUMMON_INFO, {}, { failed: showError }, how),
     );
   }
 
@@ -136,9 +136,9 @@ export class ActLuckyDrawLayer extends RareSummonView {
     this.ceremony.play(animation, rewards, this.uiType === ZHXY_UI_TYPE.UI_武将);
   }
 }
-screens.screen(screens.UI_Name_ActionZHXY, ActLuckyDrawLayer);
+screen(UI_Name_ActionZHXY, ActLuckyDrawLayer);
 activityTab(ACTIONLIST_TYPE.TYPE_召唤稀有, {
-  page: () => pageNamed(screens.UI_Name_ActionZHXY),
+  page: () => pageNamed(UI_Name_ActionZHXY),
   red: TIP_TYPE.TYPE_ZHXY,
   art: [TABLE.rare],
 });

@@ -44,7 +44,7 @@ export class ActHLZPShop2Layer extends PrizeWindow {
       }));
       this.showGoals(claimableFirst(boxes), ({ id }) => this.ask(CMD_ACT_HLZP_SHOP2_BUY, { id }, answers));
     });
-    this.keepAsking(() => this.ask(CMD_ACT_HLZP_SHOP2_INFO, {}, { failed: showError, closed }));
+    this.keepAskingFor(CMD_ACT_HLZP_SHOP2_INFO, {}, { failed: showError, closed });
   }
 }
 screen(UI_Name_ActionHLZP_SHOP2, ActHLZPShop2Layer);

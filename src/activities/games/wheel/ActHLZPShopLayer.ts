@@ -39,7 +39,7 @@ export class ActHLZPShopLayer extends ShopWindow {
       }));
       this.lst_item.show(offers, ({ id }) => this.till.ask(CMD_ACT_HLZP_SHOP_BUY, { id }, answers));
     });
-    this.keepAsking(() => this.ask(CMD_ACT_HLZP_SHOP_INFO, {}, { failed: showError, closed }));
+    this.keepAskingFor(CMD_ACT_HLZP_SHOP_INFO, {}, { failed: showError, closed });
   }
 }
 screen(UI_Name_ActionHLZP_SHOP, ActHLZPShopLayer);

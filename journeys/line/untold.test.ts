@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest';
+import { type Player, play } from '../harness';
+
+const SCREENS = /PromptBoardLayer|OfflineLayer|RewardLayer/;
+
+/** Closes what the player is told after the line has come back, and names it in its order. */
+async function hearAll(game: Player) {
+  const told: string[] = [];
+  for (let calm = 0; calm < 3; ) {
+    await game.settle();
+    await game.pass(1000);
+    const name = (await game.screens()).find((open) => SCREENS.test(open));
+    if (!name) {
+      calm++;
+      continue;
+    }
+    calm = 0;
+    told.push(name);
+    await game.tap(name === 'RewardLayer' ? 'RewardLayer/lab_tip' : `${name}/btn_ok`);
+    await game.waitForClosed(name);
+  }
+  await game.dismissPopups();
+  return told;
+}
+
+test('after a broken line the player is told what it has kept from him, until he has seen it', () =>
+  play(async (game) => {
+    await game.begin();
+    await game.open('SummonLayer');
+    await game.settle();
+    await game.server.command('cut CMD_SUMMON_SUMMON after');
+    await game.cutLine(() => game.tap('SummonLayer/btn_summon10'));
+    expect(await hearAll(game)).toEqual(['PromptBoardLayer']);
+
+    // What screens only ask for is asked again.
+    await game.server.command('cut CMD_TASK_INFO after');
+    await game.cutLine(() => game.open('TaskLayer'));
+    expect(await hearAll(game)).toEqual([]);
+
+    await game.cutLine(async () => {
+      await game.server.command('drop');
+      for (const line of ['clock +150m', 'pay 90003', 'pay 90004']) await game.server.command(line);
+    });
+    await game.waitForScreen('RewardLayer');
+    await game.cutLine();
+    expect(await hearAll(game)).toEqual(['RewardLayer', 'OfflineLayer']);
+    await game.cutLine();
+    expect(await hearAll(game)).toEqual([]);
+  }));

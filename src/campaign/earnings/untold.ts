@@ -1,0 +1,38 @@
+import type { OfflineReward } from '@/core/records';
+import type { Reward } from '@/core/rewards';
+import { gameData, isSessionLoaded } from '@/session';
+import { untoldState } from '@/session/state';
+
+const { offlineReward } = gameData;
+
+/** The offline earnings whose popup nobody has closed yet. */
+const untold = untoldState<OfflineReward | undefined>(() => undefined);
+
+export const noteTold = () => untold.set(undefined);
+
+function summed(rewards: readonly Reward[]) {
+  const sums = new Map<string, Reward>();
+  for (const reward of rewards) {
+    const key = `${reward.type} ${reward.id}`;
+    sums.set(key, { ...reward, num: reward.num + (sums.get(key)?.num ?? 0) });
+  }
+  return [...sums.values()];
+}
+
+function together(earlier: OfflineReward, now?: OfflineReward): OfflineReward {
+  const { reward = [], time = 0, add = 0 } = now ?? {};
+  return {
+    ...earlier,
+    ...now,
+    reward: summed([...earlier.reward, ...reward]),
+    time: earlier.time + time,
+    add: add + (earlier.add ?? 0),
+  };
+}
+
+// A server tells them once. Where the line has broken meanwhile, they are told with the next.
+isSessionLoaded.watch((isLoaded) => {
+  if (!isLoaded) return;
+  untold.update((earlier) => (earlier?.reward?.length ? together(earlier, offlineReward.get()) : offlineReward.get()));
+  offlineReward.set(untold.get());
+});
