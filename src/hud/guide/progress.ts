@@ -6,6 +6,7 @@ import { getJsonDataById } from '@/core/tables';
 import { clock } from '@/engine';
 import { gameData } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
+import { isDeedInDoubt } from '@/session/line/dispatch';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { showVipUp } from '@/ui/celebrations/LevelUpLayer';
 import { isToastShown, isWaiting, showError, showPromptBoard } from '@/ui/feedback';
@@ -268,6 +269,8 @@ export class NewTaskExLayer extends GuideView implements Guide {
   }
 
   private completeTeach() {
+    // What a broken line has undone, the guide has had him do again.
+    isDeedInDoubt.set(false);
     showVipUp();
     if (host.launchData().app === 'QQLive') return void goTo(UI_Name_QQLive, true);
     nowNextLayer.set(UI_Name_ShortCut);
