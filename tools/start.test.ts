@@ -17,13 +17,14 @@ test('whoever cannot start the game is told why, and is led to another world onl
   const port = Number(new URL(site.url).port);
   writeFileSync(file, '');
   const program = await bundle('tools/start.ts');
-  const start = (PORT: number, DATA_DIR: string) => {
-    const env = { ...process.env, PORT: String(PORT), DATA_DIR };
+  const start = (PORT: number | string, DATA_DIR: string) => {
+    const env = { ...process.env, PORT: `${PORT}`, DATA_DIR };
     return spawnSync(process.execPath, [program, 'server'], { env, encoding: 'utf8' }).stderr;
   };
 
   expect(start(port, used)).toContain(`DATA_DIR=${join(used, 'second')}`);
   expect(start(port, free)).toBe(`Port ${port} is taken by another program. Use another, such as PORT=${port + 1}\n`);
+  expect(start('abc', free)).toMatch(/^PORT=abc cannot be used: .*\n$/);
   expect(readdirSync(free).filter((name) => name.endsWith('.lock'))).toEqual([]);
   expect(start(port, join(file, 'saves'))).toMatch(/^The saves in .* cannot be read and written: .*\n$/);
 });

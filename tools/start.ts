@@ -63,6 +63,10 @@ function adviceFor(error: NodeJS.ErrnoException) {
     return `${error.message}. A second server needs a port and a folder of its own, for example ${example}`;
   }
   if (error.code === 'EADDRINUSE') return `Port ${port} is taken by another program. Use another, such as ${otherPort}`;
+  if (error.syscall === 'listen' || error.code === 'ERR_SOCKET_BAD_PORT') {
+    return `PORT=${process.env.PORT} cannot be used: ${error.message}`;
+  }
+  if (error.code === 'ENOSPC') return `The disk is full: ${error.message}`;
   if (error.path && resolve(error.path).startsWith(resolve(dataDir))) {
     return `The saves in ${dataDir} cannot be read and written: ${error.message}`;
   }

@@ -47,3 +47,22 @@ test('after a broken line the player is told what it has kept from him, until he
     await game.cutLine();
     expect(await hearAll(game)).toEqual([]);
   }));
+
+test('a line that is given up leads to the login, and there is still something to tell', () =>
+  play(async (game) => {
+    await game.begin();
+    await game.open('SummonLayer');
+    await game.settle();
+    game.tolerate(/WebSocket connection/);
+    for (const line of ['refuse on', 'cut CMD_SUMMON_SUMMON after']) await game.server.command(line);
+    await game.tap('SummonLayer/btn_summon10');
+    await game.waitForScreen('closeWeb');
+    await game.server.command('refuse off');
+    const reloaded = game.page.waitForNavigation();
+    await game.tap('closeWeb/btn_ok');
+    await reloaded;
+    await game.started();
+    await game.closeAnnouncement();
+    await game.enterGame();
+    expect(await hearAll(game)).toEqual(['PromptBoardLayer']);
+  }));

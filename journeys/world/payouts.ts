@@ -36,6 +36,7 @@ const PAYOUTS: [title: string, event: string, earnedBy?: CommandDefinition][] = 
   ['跨服战联盟排名奖励', 'seasonWeek'],
   ['跨服战奖励', 'seasonWeek'],
   ['消费排行排名奖励', 'activityDay'],
+  ['每日任务奖励', 'activityDay'],
   ['攻城战破城奖励', 'siege'],
   ['攻城战参战奖励', 'siege'],
   ['攻城战占领奖励', 'tribute'],

@@ -17,7 +17,7 @@ const { map, game } = gameData;
 today.watch(() => game.sweepNum.set(0));
 
 export interface StageFight {
-  /** The stage fought. The player's own has moved on before he sees himself win. */
+  /** The stage of this fight. After a victory `curMap` is already the next one while he still watches it. */
   lastMapData: StageRow;
   won: boolean;
   /** A `PACKAGE_OFFER`. */

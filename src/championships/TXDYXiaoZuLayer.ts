@@ -110,7 +110,8 @@ export class TXDYXiaoZuLayer extends Dialog {
     btnAddClick(this.btn_refresh, () => this.refresh());
     btnAddClick(this.btn_rank, () => this.showStandings());
     this.watch(season, (info) => {
-      this.lab_overtime.until = info?.time ?? 0;
+      // Once the round is over, the season counts down to the next.
+      this.lab_overtime.until = info?.state === 'set' ? info.time : 0;
     });
     this.watchAll([groupStage, gameData.game.diamondNum], () => this.draw());
     expectFight(this, [], ARENA_FLOOR);

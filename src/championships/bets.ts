@@ -1,5 +1,6 @@
 import { expectFight } from '@/battle/host/expectFight';
 import { gameData } from '@/session';
+import { granted } from '@/session/line';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { popUp } from '@/ui/kit/navigation';
 import { WellList } from '@/ui/kit/WellList';
@@ -24,7 +25,7 @@ const answer = <Info>(use: (info: Info) => void) => ({
   other: TXDYErrorCode,
 });
 
-/** The matches of a knockout: cheers for those to come, replays of those fought. */
+/** The matches of a knockout: cheers for those to come, replays of those fought. News of the next phase brings others. */
 abstract class Bets extends Dialog implements MatchActions {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ ...WINDOW, title: 'word/bt_xzjc.png' }));
@@ -76,7 +77,7 @@ export class TXDYXiaZhuLayer extends Bets {
 
   override init() {
     const listed = answer(({ info }: { info: Match[] }) => this.show(info));
-    this.keepAskingFor(messages.CMD_TXDY_TTS_INFO, {}, listed);
+    this.keepAskingFor(messages.CMD_TXDY_TTS_INFO, {}, listed, [granted(messages.CMD_TXDY_MAIN_INFO)]);
   }
 
   cheer(match: Match, { code }: MatchSide) {
@@ -99,7 +100,7 @@ export class QFZBXiaZhuLayer extends Bets {
 
   override init(group = 0) {
     const listed = answer(({ info }: { info: Match[] }) => this.show(latestFirst(info)));
-    this.keepAskingFor(messages.CMD_QFZB_TTS_INFO, { group }, listed);
+    this.keepAskingFor(messages.CMD_QFZB_TTS_INFO, { group }, listed, [granted(messages.CMD_QFZB_MAIN_INFO)]);
   }
 
   cheer(match: Match, { code }: MatchSide) {

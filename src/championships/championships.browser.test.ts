@@ -3,7 +3,7 @@ import { DAY, getTimeNow, HOUR, SECOND, setServerTime } from '@/core/clock';
 import { Command, command } from '@/core/net';
 import { range } from '@/core/numbers';
 import { fakeServer } from '@/session/line/testing';
-import { goTo } from '@/ui/kit/navigation';
+import { goTo, popUp } from '@/ui/kit/navigation';
 import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
 import type { Match, SeasonInfo } from './messages';
 import * as messages from './messages';
@@ -84,6 +84,17 @@ test('at the end of its countdown a hub asks nothing, but hears of the next phas
   expect(hub.phaseLine.lab_info1.text).toBe('距淘汰赛4强开始:');
 });
 
+test('the group stage counts down to the end of its round, not to the next', () => {
+  const { server } = hubShowing({ ...seasonIn('set'), time: getTimeNow() + HOUR });
+  const { lab_overtime } = opened(popUp('TXDYXiaoZuLayer'));
+  const during = lab_overtime.text;
+  server.reply(messages.CMD_TXDY_MAIN_INFO, { info: seasonIn('group') });
+  expect([during, lab_overtime.text]).toEqual([
+    expect.stringMatching(/^距离结束:(01:00:00|00:59:59)$/),
+    '距离结束:00:00:00',
+  ]);
+});
+
 test('before the first season the hub tells the time left and closes', () => {
   const { hub } = hubShowing({ ...seasonIn('prepare'), time: getTimeNow() + 2 * DAY + HOUR / 2 });
   expect([toasts(), hub.closing]).toEqual([[expect.stringMatching(/^尚未开启，倒计时 2天00:/)], true]);
@@ -143,6 +154,15 @@ test('the all-server matches stand latest stage first, without those of no known
   const cells = [0, 1, 2].map((index) => list.cellAt(index));
   expect(cells.map((cell) => cell?.lab_title.text)).toEqual(['决赛', '16强赛', undefined]);
   expect(cells[1]?.img_bg_l.btn_bet.fot_price.value).toBe('25万');
+});
+
+test('an open list of matches is asked for anew with the next phase', () => {
+  const server = fakeServer();
+  goTo('TXDYXiaZhuLayer');
+  server.reply(messages.CMD_TXDY_TTS_INFO, { info: { info: [match('quarter', 'a', 'b')] } });
+  server.reply(messages.CMD_TXDY_MAIN_INFO, { info: seasonIn('semi') });
+  pass(1000);
+  expect(server.requests(messages.CMD_TXDY_TTS_INFO)).toHaveLength(1);
 });
 
 test('a refused challenge opens nothing and asks nothing more', () => {

@@ -6,15 +6,16 @@ import { clock } from './clock';
 const PAUSE_MS = 600;
 /** The same for the very thing that he had last, which he need not look at anew. */
 const SHORT_PAUSE_MS = 360;
-/** So far a quick finger strays. */
+/** So far a quick finger strays, though from the nearer distance on it may also mean a neighbour, as in a stepper. */
 const REACH = 80;
+const NEIGHBOUR = 40;
 /** The refused tap in a row at which the player is told. */
 const PATIENCE = 3;
 
 /**
- * What a control does with taps that follow quickly on one place: `again` counts each, unless they began on something
- * else that did not; `harmless` loses the player nothing, whatever he was tapping before. Any other acts on the first
- * alone: by the next one, something else may have come to lie beneath the finger.
+ * What a control does with taps that follow quickly on one place: `again` counts each that the same control gets,
+ * `harmless` loses the player nothing, whatever he was tapping before. Any other acts on the first alone: by the next one,
+ * something else may have come to lie beneath the finger.
  */
 export type Repeat = 'again' | 'harmless';
 
@@ -23,11 +24,11 @@ interface Series {
   x: number;
   y: number;
   time: number;
-  /** Before the latest press. */
+  /** How long and how far it was to the latest press. */
   pause: number;
-  /** The first control that has acted, and what it was made for. */
+  shift: number;
+  /** The first control that has acted. */
   actor?: Box;
-  repeat?: Repeat;
 }
 
 /** What a tap gets the player: it differs when a cell shows another row, a button does something else, or a price rises. */
@@ -41,7 +42,7 @@ interface Deed {
 
 /** Two thumbs have one each. */
 let running: Series[] = [];
-let series: Series = { x: 0, y: 0, time: 0, pause: 0 };
+let series: Series = { x: 0, y: 0, time: 0, pause: 0, shift: 0 };
 let last: Deed | undefined;
 let refusals = 0;
 const impatienceListeners = new Set<() => void>();
@@ -51,16 +52,15 @@ function touch(event: FederatedPointerEvent) {
   const { x, y } = event.global;
   const touched = event.composedPath();
   running = running.filter(({ time }) => clock.now - time < PAUSE_MS);
-  let here = running.find(
-    (one) => Math.hypot(x - one.x, y - one.y) <= REACH || (one.actor && touched.includes(one.actor)),
-  );
+  const distance = (one: Series) => Math.hypot(x - one.x, y - one.y);
+  let here = running.find((one) => distance(one) <= REACH || (one.actor && touched.includes(one.actor)));
   if (!here) {
     // A finger that lifts elsewhere has moved what lies beneath it.
     if (event.type === 'pointerup') endSeries();
-    here = { x, y, time: 0, pause: 0 };
+    here = { x, y, time: 0, pause: 0, shift: 0 };
     running.push(here);
   }
-  if (event.type === 'pointerdown') here.pause = clock.now - here.time;
+  if (event.type === 'pointerdown') Object.assign(here, { pause: clock.now - here.time, shift: distance(here) });
   series = Object.assign(here, { x, y, time: clock.now });
 }
 
@@ -98,7 +98,7 @@ const isSame = (one: Deed, other?: Deed) =>
 
 export function admits(control: Box, handler?: () => void, repeat?: Repeat) {
   if (!series.actor || repeat === 'harmless') return true;
-  if (repeat === 'again' && (series.repeat === 'again' || series.actor === control)) return true;
+  if (repeat === 'again' && (series.actor === control || series.shift > NEIGHBOUR)) return true;
   return series.pause >= SHORT_PAUSE_MS && isSame(deedOf(control, handler), last);
 }
 
@@ -110,7 +110,7 @@ export function admitTap(control: Box, handler: () => void, repeat?: Repeat) {
     return false;
   }
   refusals = 0;
-  if (!series.actor) Object.assign(series, { actor: control, repeat });
+  series.actor ??= control;
   if (repeat !== 'harmless') last = deedOf(control, handler);
   // He still has it in mind when he has closed what it brought, but not after tapping his way through a longer show.
   else if (last && ++last.closings > 1) last = undefined;

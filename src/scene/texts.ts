@@ -1,1 +1,4 @@
-export const TEXT_DEED_IN_DOUBT = '方才断线之际，主公的最后一道号令或许已经生效。请先查看背包、邮件与元宝，再作定夺。';
+import { BR, promptSpan } from '@/core/markup';
+
+export const TEXT_DEED_IN_DOUBT =
+  promptSpan('方才断线，主公的最后一道号令或已生效。') + BR + promptSpan('请先查看背包与邮件，再作定夺。');

@@ -1,10 +1,13 @@
 /** What a broken line has kept from the player. It comes ahead of the popups that greet him. */
-import { promptSpan } from '@/core/markup';
+import { storage } from '@/engine';
 import { isDeedInDoubt } from '@/session/line/dispatch';
+import { keepUntoldIn } from '@/session/untold';
 import { showPromptBoard } from '@/ui/feedback';
 import { showMissedRewards } from '@/ui/rewards';
 import { openInTurn } from '@/ui/turns';
 import { TEXT_DEED_IN_DOUBT } from './texts';
+
+keepUntoldIn(storage);
 
 export function tellUntold() {
   if (isDeedInDoubt.get()) openInTurn('doubt', tellOfDoubt);
@@ -12,5 +15,7 @@ export function tellUntold() {
 }
 
 function tellOfDoubt() {
-  showPromptBoard(promptSpan(TEXT_DEED_IN_DOUBT), { buttons: 1, onOk: () => isDeedInDoubt.set(false) });
+  const board = showPromptBoard(TEXT_DEED_IN_DOUBT, { buttons: 1 });
+  // Not when the next broken line takes it away.
+  board.own(() => board.closing && isDeedInDoubt.set(false));
 }

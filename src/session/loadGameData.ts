@@ -6,10 +6,8 @@ import { showAllTotals } from './hold';
 import { releaseNews } from './line/dispatch';
 import { InitRoleData } from './lineUp';
 import { setCurMapId, setGangData, setOfficalId, setPlayerLvAndExp, setVipLvAndExp } from './setters';
-import { resetAllState, resetLoginState, resetUntoldState } from './state';
-
-/** Whose login was the last: roles of two servers may have the same id. */
-let lastRole = '';
+import { resetAllState, resetLoginState } from './state';
+import { claimUntold } from './untold';
 
 /** Forgets the role; the account and the chosen server stay. */
 export function initGameData() {
@@ -26,9 +24,7 @@ export function loadGameData(record: LoginRecord) {
   isSessionLoaded.set(false);
   if (record.pid === player.playerId.get()) resetLoginState();
   else resetAllState();
-  const role = `${player.serverId.get()} ${record.pid}`;
-  if (role !== lastRole) resetUntoldState();
-  lastRole = role;
+  claimUntold(`${player.serverId.get()} ${record.pid}`);
   map.isAutoBattle.set(isAutoBattle);
   // What was pushed ahead of the record belongs to the new session; where both speak, the record is the later word.
   releaseNews();

@@ -12,7 +12,6 @@ export interface State<T> {
 type Reset = () => void;
 const loginResets: Reset[] = [];
 const roleResets: Reset[] = [];
-const strangerResets: Reset[] = [];
 
 /** A value that outlives a login: for what belongs to the run or the account, not to the role. */
 export function lastingState<T>(initial: T): State<T> {
@@ -69,12 +68,6 @@ export function roleState(initial: () => unknown = () => undefined): State<unkno
   return beginningAnew(initial, roleResets);
 }
 
-/**
- * A value that only somebody else's login resets: for what a player has not been told yet. It waits for him even when a
- * broken line has thrown him back to the login screen.
- */
-export const untoldState = <T>(initial: () => T): State<T> => beginningAnew(initial, strangerResets);
-
 /** Anything that tells of its changes, whatever its value. */
 export type Cause = { watch(watcher: () => void): () => void };
 
@@ -89,11 +82,6 @@ export function watchAll(causes: readonly Cause[], watcher: () => void): () => v
 /** Forgets one login for the next of the same role. */
 export function resetLoginState() {
   for (const reset of loginResets) reset();
-}
-
-/** Nothing that was kept for one player is told to another. */
-export function resetUntoldState() {
-  for (const reset of strangerResets) reset();
 }
 
 /** Forgets the player: nothing of one role may show in the next. */

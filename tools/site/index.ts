@@ -53,10 +53,12 @@ export async function startSite({ port, page, ...options }: SiteOptions): Promis
   const startGame = () => startGameServer({ http, ...options });
   // Before the port: of a second server with the same saves both are taken, and another port alone would not help it.
   let game = startGame();
-  await once(http.listen(port, '127.0.0.1'), 'listening').catch((error) => {
+  try {
+    await once(http.listen(port, '127.0.0.1'), 'listening');
+  } catch (error) {
     game.close();
     throw error;
-  });
+  }
   return {
     url: `http://localhost:${(http.address() as AddressInfo).port}`,
     command: (line) => game.command(line),

@@ -1,4 +1,4 @@
-/** An affix fits into its own book alone: into a slot of it, or taken apart into pages. */
+/** An affix goes into a slot of the one book that it fits, or is taken apart for that book's pages. */
 import { ITEM_TYPE } from '@/core/enums';
 import { tripleOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';

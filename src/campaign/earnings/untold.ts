@@ -1,12 +1,12 @@
 import type { OfflineReward } from '@/core/records';
 import type { Reward } from '@/core/rewards';
 import { gameData, isSessionLoaded } from '@/session';
-import { untoldState } from '@/session/state';
+import { untoldState } from '@/session/untold';
 
 const { offlineReward } = gameData;
 
 /** The offline earnings whose popup nobody has closed yet. */
-const untold = untoldState<OfflineReward | undefined>(() => undefined);
+const untold = untoldState<OfflineReward | undefined>('earnings', () => undefined);
 
 export const noteTold = () => untold.set(undefined);
 

@@ -6,6 +6,7 @@ import { getJsonDataById } from '@/core/tables';
 import { clock } from '@/engine';
 import { gameData } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
+import { isDeedInDoubt } from '@/session/line/dispatch';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { showVipUp } from '@/ui/celebrations/LevelUpLayer';
 import { isToastShown, isWaiting, showError, showPromptBoard } from '@/ui/feedback';
@@ -39,6 +40,7 @@ const WITHOUT_STORY = [400, 600, 1300, 1600];
 /** What the player's last step has brought him is still on its way, or on show. */
 const isSuccessShown = () =>
   isWaiting() || isToastShown() || areRewardsRising() || layerIsInStage(UI_Name_FightValue) !== null;
+const LONGEST_SUCCESS_MS = 8000;
 const FIRST_RETRY_MS = 3000;
 const LONGEST_RETRY_MS = 30_000;
 
@@ -50,6 +52,8 @@ export class NewTaskExLayer extends GuideView implements Guide {
   /** Told or waiting for their turn. */
   private readonly askedStories = new Set<number>();
   private isTelling = false;
+  /** The position before whose story the player has had time to see his success. */
+  private celebratedAt = -1;
   private retryMs = FIRST_RETRY_MS;
 
   /** @param onLoadedAsOver for a player who is past the guide when he enters */
@@ -182,7 +186,7 @@ export class NewTaskExLayer extends GuideView implements Guide {
     const at = (column: readonly number[]) => column[substepOf(this.newTaskID)] ?? 0;
     const story = WITHOUT_STORY.includes(this.newTaskID) ? 0 : at(step.scenarioid);
     this.SaveGuildData();
-    if (story > 0 && isSuccessShown()) return this.awaitSuccess();
+    if (story > 0 && this.celebratedAt !== this.newTaskID && isSuccessShown()) return this.awaitSuccess();
     this.visible = true;
     if (story > 0) this.tell(story);
     this.pointAt(
@@ -194,8 +198,10 @@ export class NewTaskExLayer extends GuideView implements Guide {
 
   /** A story would cover it. */
   private awaitSuccess() {
+    const end = clock.now + LONGEST_SUCCESS_MS;
+    this.celebratedAt = this.newTaskID;
     const look = () => {
-      if (isSuccessShown()) return;
+      if (isSuccessShown() && clock.now < end) return;
       clock.clear(this, look);
       this.Show();
     };
@@ -268,6 +274,8 @@ export class NewTaskExLayer extends GuideView implements Guide {
   }
 
   private completeTeach() {
+    // What a broken line has undone, the guide has had him do again.
+    isDeedInDoubt.set(false);
     showVipUp();
     if (host.launchData().app === 'QQLive') return void goTo(UI_Name_QQLive, true);
     nowNextLayer.set(UI_Name_ShortCut);

@@ -14,7 +14,8 @@ import {
   serverFields,
   writeRequest,
 } from '@/core/net/messages';
-import { type Cause, lastingState, untoldState } from '../state';
+import { type Cause, lastingState } from '../state';
+import { untoldState } from '../untold';
 
 type Handler = (body: Values) => void;
 
@@ -46,7 +47,7 @@ export const IN_BACKGROUND: AskOptions = { spinner: false };
 /** Counts the wishes that were refused. Screens offer what is possible, so they may be behind the times. */
 export const refusals = lastingState(0);
 /** The line has broken before the server answered something that the player has done. */
-export const isDeedInDoubt = untoldState(() => false);
+export const isDeedInDoubt = untoldState('doubt', () => false);
 
 const GRANTS = ['done', 'won', 'lost', 'timedOut'];
 const isRefusal = (reply: Values | undefined) => reply !== undefined && !GRANTS.includes(String(reply.outcome));

@@ -155,4 +155,4 @@ export function showFloatRewardLayer(entries: readonly FloatEntry[] | null) {
   });
 }
 
-export const areRewardsRising = () => specialTipLay?.visible === true;
+export const areRewardsRising = () => specialTipLay?.visible === true && !specialTipLay.destroyed;

@@ -3,7 +3,7 @@ import { heroRow } from '@/core/heroes/tables';
 import type { Reward } from '@/core/rewards';
 import { type Box, clock } from '@/engine';
 import { hold, whenNotHeld } from '@/session';
-import { untoldState } from '@/session/state';
+import { untoldState } from '@/session/untold';
 import { showError } from '../feedback';
 import {
   createUIByName,
@@ -23,7 +23,7 @@ const { TYPE_SHOW, TYPE_ADD_CHILD } = UI_SHOW_TYPE;
 const { ZORDER_PromptUI } = UI_ZORDER;
 
 /** Those whose popup has gone down with a session. */
-const missed = untoldState<readonly Reward[]>(() => []);
+const missed = untoldState<readonly Reward[]>('rewards', () => []);
 
 export const keepForLater = (rewards: readonly Reward[]) => missed.update((earlier) => [...earlier, ...rewards]);
 

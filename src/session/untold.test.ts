@@ -1,0 +1,26 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { HOUR } from '@/core/clock';
+import { claimUntold, keepUntoldIn, untoldState } from './untold';
+
+test('what is untold outlives the page for an hour, and for its owner alone', () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  let kept: string | undefined;
+  keepUntoldIn({ get: () => kept, set: (_, text) => (kept = text) });
+  const news = untoldState('news', () => 0);
+  /** As if the page were new: nobody has logged in yet, and only the text is left. */
+  const reload = (role: string) => {
+    const text = kept;
+    claimUntold('');
+    kept = text;
+    claimUntold(role);
+    return news.get();
+  };
+  claimUntold('1 7');
+  news.set(5);
+  expect([reload('1 7'), reload('1 7')]).toEqual([5, 5]);
+  expect([reload('2 7'), reload('1 7')]).toEqual([0, 5]);
+  news.set(6);
+  vi.advanceTimersByTime(HOUR);
+  expect(reload('1 7')).toBe(0);
+});
