@@ -7,6 +7,7 @@ import { starSkin } from '@/ui/kit/looks';
 import { popUp, showRules } from '@/ui/kit/navigation';
 import type { PagedList, PageRequest } from '@/ui/kit/pagedList';
 import { showShortage } from '@/ui/kit/refusals';
+import { Till } from '@/ui/kit/Till';
 import { firstArt, screen, UI_Name_YGZB, UI_Name_ZhenBaoGe } from '@/ui/screens';
 import { CABINET, GROTTO, TREASURE_ATLAS } from './art';
 import { CMD_PROPLUS_INFO, CMD_PROPLUS_UPDATE, FEED, type Offering, type Treasure } from './messages';
@@ -29,6 +30,7 @@ const REFUSED = { failed: showError, levelTooLow: says(TEXT_ZB_MSG3) };
 
 /** The ancient treasures, to which red generals are fed. */
 export class YGZBLayer extends YGZBView {
+  private readonly till = new Till(this);
   private pages!: PagedList<Offering>;
   /** Those whom the box has ticked, and takes back. */
   private autoZBList: readonly Offering[] = [];
@@ -92,7 +94,7 @@ export class YGZBLayer extends YGZBView {
     const before = ancientTreasure.get();
     if (missing) return showShortage(missing);
     if (heroes.length === 0) return showTipLayer(TEXT_ZB_INFO7);
-    this.ask(
+    this.till.ask(
       CMD_PROPLUS_UPDATE,
       { kind, heroes },
       {
