@@ -78,19 +78,25 @@ test.each([
   ['the gift for the first name', () => popUp(names.UI_Name_FreeVip)],
   ['the story of a first visit', () => showGameGuide(1033, undefined, { isToldOnce: true })],
   ['the window with its cross beneath the plus', () => popUp(names.UI_Name_Arena_AddTimes)],
-])('%s is not passed over by the quick taps that have led there', async (_, open) => {
-  await freshGame();
-  withGuide({ isComplete: true });
+])('%s is not passed over by the quick taps that have led there, yet hears whoever means it', async (_, open) => {
   const cross = { x: 578, y: 226 };
-  const opener = stage.add(new Box({ ...cross, width: 40, height: 40, anchor: 0.5 }).onTap(open));
-  const seenAfter = (ms: number) => {
+  const seen = () => [screenNames(), layerIsInStage(names.UI_Name_newGuide)?.lab_content2.html];
+  const tapAfter = (ms: number) => {
     pass(ms);
     for (const event of ['down', 'up'] as const) point(event, stage, cross);
-    return [screenNames(), layerIsInStage(names.UI_Name_newGuide)?.lab_content2.html];
   };
-  const shown = seenAfter(0);
-  opener.destroy();
-  expect([seenAfter(350), seenAfter(450)]).toEqual([shown, shown]);
-  seenAfter(700);
-  expect(seenAfter(300)).not.toEqual(shown);
+  for (const pauses of [[350, 450, 450], [650]]) {
+    await freshGame();
+    withGuide({ isComplete: true });
+    const opener = stage.add(new Box({ ...cross, width: 40, height: 40, anchor: 0.5 }).onTap(open));
+    tapAfter(0);
+    opener.destroy();
+    const shown = seen();
+    for (const pause of pauses) {
+      expect(seen()).toEqual(shown);
+      tapAfter(pause);
+    }
+    pass(300);
+    expect(seen()).not.toEqual(shown);
+  }
 });

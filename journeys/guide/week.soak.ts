@@ -50,7 +50,7 @@ export const measure: Measure = async () => {
   const seen = { close: 0, byOrder: 0, byGrowth: 0, visitsAlone: 0 };
   /** Summed over his defeats: the chance of winning as he stood, and in a better order. */
   const chances = { unchanged: 0, regrouped: 0 };
-  /** Summed over his visits: the share of his silver that is left over. Where that is much, nothing had to be chosen. */
+  /** Summed over his visits: what is left of the silver earned since the last. Where it is much, he need not choose. */
   let unspent = 0;
   let now = 0;
 
@@ -104,7 +104,7 @@ export const measure: Measure = async () => {
   const lostInGuide = range(1, GUIDE.stages).filter(() => !player.fight().won).length;
 
   for (const [begins, lasts] of VISITS) {
-    const spentBefore = player.silverSpent;
+    const earnedBefore = player.silver + player.silverSpent;
     pass(begins - now);
     let defeats = 0;
     let grownAt = -Infinity;
@@ -129,7 +129,7 @@ export const measure: Measure = async () => {
     pass(begins + lasts - now);
     const place = client.peek((asker) => rankingOf(asker, RANK_TYPE.TYPE_ROUND)?.self.rank ?? 1);
     if (place === 1 || place === client.peek(locals).length) seen.visitsAlone++;
-    unspent += player.silver / (player.silver + player.silverSpent - spentBefore);
+    unspent += player.silver / (player.silver + player.silverSpent - earnedBefore);
     const { close, byOrder, byGrowth } = seen;
     tell(
       `place ${place}; silver ${player.silver}, spent ${player.silverSpent}; ${close} close, lost and then won: ${byOrder} in another order, ${byGrowth} grown`,
@@ -145,7 +145,7 @@ export const measure: Measure = async () => {
     'week: until the alliance opens, hours': { value: first.alliance / HOUR, goal: 60 },
     'week: longest time on one stage, hours': { value: hold.longest / HOUR, goal: 24 },
     'week: visits without a rival ahead and one behind': { value: seen.visitsAlone, goal: 0 },
-    'week: share of his silver that a visit leaves over': { value: unspent / VISITS.length, goal: 0.05 },
+    'week: share of earned silver that a visit leaves over': { value: unspent / VISITS.length, goal: 0.05 },
     'week: chance after a defeat, unchanged / in a better order': {
       value: chances.unchanged / chances.regrouped,
       goal: 0.9,

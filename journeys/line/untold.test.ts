@@ -48,7 +48,19 @@ test('after a broken line the player is told what it has kept from him, until he
     expect(await hearAll(game)).toEqual([]);
   }));
 
-test('a line that is given up leads to the login, and there is still something to tell', () =>
+/** Out through the prompt that has ended the session, and in again. */
+async function comeBack(game: Player) {
+  await game.waitForScreen('closeWeb');
+  await game.server.command('refuse off');
+  const reloaded = game.page.waitForNavigation();
+  await game.tap('closeWeb/btn_ok');
+  await reloaded;
+  await game.started();
+  await game.closeAnnouncement();
+  await game.enterGame();
+}
+
+test('after a line that is given up, or a session that the server ends, there is still something to tell', () =>
   play(async (game) => {
     await game.begin();
     await game.open('SummonLayer');
@@ -56,13 +68,19 @@ test('a line that is given up leads to the login, and there is still something t
     game.tolerate(/WebSocket connection/);
     for (const line of ['refuse on', 'cut CMD_SUMMON_SUMMON after']) await game.server.command(line);
     await game.tap('SummonLayer/btn_summon10');
-    await game.waitForScreen('closeWeb');
-    await game.server.command('refuse off');
-    const reloaded = game.page.waitForNavigation();
-    await game.tap('closeWeb/btn_ok');
-    await reloaded;
-    await game.started();
-    await game.closeAnnouncement();
-    await game.enterGame();
+    await comeBack(game);
     expect(await hearAll(game)).toEqual(['PromptBoardLayer']);
+
+    await game.open('SummonLayer');
+    await game.settle();
+    await game.setPace(0);
+    await game.tap('SummonLayer/btn_summon10');
+    await game.until('the draw', () => game.page.evaluate(() => !window.game.isBusy()));
+    await game.server.command('kick 5');
+    await game.waitForScreen('closeWeb');
+    await game.setPace(1);
+    await game.pass(1000);
+    expect(await game.isOpen('RewardLayer')).toBe(false);
+    await comeBack(game);
+    expect(await hearAll(game)).toEqual(['RewardLayer']);
   }));

@@ -41,7 +41,7 @@ test('account box, server list, queue, a lost line, a kick-out, the remembered a
     expect(await game.isOpen('closeWeb')).toBe(true);
     await Promise.all([game.page.waitForEvent('load'), game.page.context().setOffline(false)]);
     await game.waitForText('LoginLayer/lab_name', /^23区/);
-    expect(await plainStorage(game)).toEqual({ userName: 'demo' });
+    expect(await plainStorage(game)).toEqual({ userName: 'demo', untold: expect.any(String) });
 
     await game.closeAnnouncement();
     await game.tap('LoginLayer/btn_switch');

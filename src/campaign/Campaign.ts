@@ -36,6 +36,12 @@ export interface CampaignScene {
 
 type StageFightReply = FightOf<typeof CMD_FIGHT_DATA>;
 
+interface StageFightOptions {
+  sent?: () => void;
+  refused?: () => void;
+  byItself?: boolean;
+}
+
 /** The main loop: idle waves, the stage fight when it is due, and what follows it. It draws nothing. */
 export class Campaign implements CampaignHost {
   /** There is one for as long as there is a main scene. */
@@ -78,11 +84,12 @@ export class Campaign implements CampaignHost {
    * Tells the stage's story, if it has one, and asks for the fight. However many ask at the same time (a panel, auto
    * battle), one fight comes of it.
    * @param sent the story is over, whether or not there was still a fight to ask for
+   * @param byItself auto battle asks, not the player
    */
-  requestStageFight({ sent, refused }: { sent?: () => void; refused?: () => void } = {}) {
+  requestStageFight({ sent, refused, byItself }: StageFightOptions = {}) {
     const stage = map.curMapData.get();
     const send = () => {
-      if (stage === map.curMapData.get() && this.mayAsk) this.sendFightCmd(refused);
+      if (stage === map.curMapData.get() && this.mayAsk) this.sendFightCmd(refused, byItself);
       sent?.();
     };
     if (this.story !== undefined && this.mayAsk) this.scene.tellStory(this.story, send);
@@ -93,7 +100,7 @@ export class Campaign implements CampaignHost {
     return this.phase === 'idle' && this.fight.field.now >= this.awaitedUntil;
   }
 
-  private sendFightCmd(refused?: () => void) {
+  private sendFightCmd(refused?: () => void, byItself?: boolean) {
     this.awaitedUntil = this.fight.field.now + TIME_OUT_MS;
     const answered = () => {
       this.awaitedUntil = 0;
@@ -104,7 +111,7 @@ export class Campaign implements CampaignHost {
       refused?.();
     };
     const answers = { ...fought(answered), other };
-    ask(CMD_FIGHT_DATA, { unused: 0, stageId: map.curMap.get() }, answers);
+    ask(CMD_FIGHT_DATA, { unused: 0, stageId: map.curMap.get() }, answers, { byItself });
   }
 
   private getAutoFightData(wavesWon: number) {
@@ -119,7 +126,9 @@ export class Campaign implements CampaignHost {
 
   private readonly askByItself = () => {
     // A panel may have begun the story meanwhile, which must not be told twice.
-    if (map.isAutoBattle.get() && waveProgress().isReached && !this.scene.isStoryOpen()) this.requestStageFight();
+    if (map.isAutoBattle.get() && waveProgress().isReached && !this.scene.isStoryOpen()) {
+      this.requestStageFight({ byItself: true });
+    }
   };
 
   private get story() {

@@ -51,6 +51,7 @@ export class DialogLayer<Dialog extends Box> extends Box {
 
   /** Also for a dialog that was put elsewhere, such as straight on the stage. */
   close(dialog: Dialog) {
+    this.guardTaps();
     this.motion.close(dialog, () => this.complete(dialog));
   }
 
@@ -75,10 +76,10 @@ export class DialogLayer<Dialog extends Box> extends Box {
 
   /**
    * While the topmost dialog grows, nothing here takes a tap: nobody can aim at what moves, nor does he mean what lies
-   * beneath. One that grows beneath another leaves that in use.
+   * beneath. One that grows beneath another leaves that in use, unless the other is closing and deaf to taps already.
    */
   private guardTaps() {
-    const top = this.dialogs.at(-1);
+    const top = this.dialogs.findLast(({ eventMode }) => eventMode !== 'none');
     this.takesInput = top !== undefined && this.growing.has(top);
     this.interactiveChildren = !this.takesInput;
   }

@@ -1,4 +1,4 @@
-import type { Container, FederatedPointerEvent } from 'pixi.js';
+import type { Container, FederatedPointerEvent, PointData } from 'pixi.js';
 import type { Box } from './Box';
 import { clock } from './clock';
 
@@ -6,7 +6,7 @@ import { clock } from './clock';
 const PAUSE_MS = 600;
 /** The same for the very thing that he had last, which he need not look at anew. */
 const SHORT_PAUSE_MS = 360;
-/** So far a quick finger strays, though from the nearer distance on it may also mean a neighbour, as in a stepper. */
+/** So far a quick finger strays, though from the nearer distance on it may also mean a neighbour. */
 const REACH = 80;
 const NEIGHBOUR = 40;
 /** The refused tap in a row at which the player is told. */
@@ -19,16 +19,13 @@ const PATIENCE = 3;
  */
 export type Repeat = 'again' | 'harmless';
 
-/** The taps on one place. */
-interface Series {
-  x: number;
-  y: number;
+/** The taps on one place, with the latest touch. */
+interface Series extends PointData {
   time: number;
-  /** How long and how far it was to the latest press. */
+  /** Before the latest press. */
   pause: number;
-  shift: number;
-  /** The first control that has acted. */
-  actor?: Box;
+  /** The first control that has acted, where it was tapped, and the list item that it stood for. */
+  actor?: PointData & { control: Container; item: unknown };
 }
 
 /** What a tap gets the player: it differs when a cell shows another row, a button does something else, or a price rises. */
@@ -42,30 +39,56 @@ interface Deed {
 
 /** Two thumbs have one each. */
 let running: Series[] = [];
-let series: Series = { x: 0, y: 0, time: 0, pause: 0, shift: 0 };
+let series: Series = { x: 0, y: 0, time: 0, pause: 0 };
+/** Where each finger has come down. */
+const presses = new Map<number, PointData>();
 let last: Deed | undefined;
 let refusals = 0;
 const impatienceListeners = new Set<() => void>();
 
-/** A finger comes down or lifts. */
-function touch(event: FederatedPointerEvent) {
-  const { x, y } = event.global;
-  const touched = event.composedPath();
+const distance = (one: PointData, other: PointData) => Math.hypot(one.x - other.x, one.y - other.y);
+
+/** What takes a tap on the last of these nodes. */
+const controlOf = (path: readonly Container[]) => path.findLast((node) => node.listenerCount('pointertap') > 0);
+
+/** The series that a touch belongs to, or a new one. */
+function seriesAt({ x, y }: PointData, control?: Container): Series {
   running = running.filter(({ time }) => clock.now - time < PAUSE_MS);
-  const distance = (one: Series) => Math.hypot(x - one.x, y - one.y);
-  let here = running.find((one) => distance(one) <= REACH || (one.actor && touched.includes(one.actor)));
-  if (!here) {
-    // A finger that lifts elsewhere has moved what lies beneath it.
-    if (event.type === 'pointerup') endSeries();
-    here = { x, y, time: 0, pause: 0, shift: 0 };
-    running.push(here);
+  const known = running.find((one) => distance(one, { x, y }) <= REACH || (control && one.actor?.control === control));
+  if (known) return known;
+  const begun = { x, y, time: 0, pause: 0 };
+  running.push(begun);
+  return begun;
+}
+
+function press(event: FederatedPointerEvent) {
+  const at = event.global.clone();
+  const control = controlOf(event.composedPath());
+  series = seriesAt(at, control);
+  // With the actor still in its place, what lies beside it has been there all along, and is meant.
+  if (series.actor?.control !== control && distance(series, at) > NEIGHBOUR && isActorInPlace(series, event)) {
+    series.actor = undefined;
   }
-  if (event.type === 'pointerdown') Object.assign(here, { pause: clock.now - here.time, shift: distance(here) });
-  series = Object.assign(here, { x, y, time: clock.now });
+  presses.set(event.pointerId, at);
+  Object.assign(series, { x: at.x, y: at.y, pause: clock.now - series.time, time: clock.now });
+}
+
+function lift(event: FederatedPointerEvent) {
+  const at = event.global;
+  // A finger that lifts elsewhere has moved what lies beneath it.
+  if (distance(presses.get(event.pointerId) ?? at, at) > REACH) endSeries();
+  presses.delete(event.pointerId);
+  series = seriesAt(at, controlOf(event.composedPath()));
+  Object.assign(series, { x: at.x, y: at.y, time: clock.now });
+}
+
+function isActorInPlace({ actor }: Series, { manager }: FederatedPointerEvent) {
+  if (!actor || itemAround(actor.control) !== actor.item) return false;
+  return controlOf(manager.propagationPath(manager.hitTest(actor.x, actor.y))) === actor.control;
 }
 
 export const watchTaps = (stage: Box) =>
-  stage.on('pointerdowncapture', touch).on('pointerupcapture', touch).on('wheelcapture', endSeries);
+  stage.on('pointerdowncapture', press).on('pointerupcapture', lift).on('wheelcapture', endSeries);
 
 /** Whatever is tapped next is the player's choice. */
 export function endSeries() {
@@ -98,7 +121,7 @@ const isSame = (one: Deed, other?: Deed) =>
 
 export function admits(control: Box, handler?: () => void, repeat?: Repeat) {
   if (!series.actor || repeat === 'harmless') return true;
-  if (repeat === 'again' && (series.actor === control || series.shift > NEIGHBOUR)) return true;
+  if (repeat === 'again' && series.actor.control === control) return true;
   return series.pause >= SHORT_PAUSE_MS && isSame(deedOf(control, handler), last);
 }
 
@@ -110,7 +133,7 @@ export function admitTap(control: Box, handler: () => void, repeat?: Repeat) {
     return false;
   }
   refusals = 0;
-  series.actor ??= control;
+  series.actor ??= { x: series.x, y: series.y, control, item: itemAround(control) };
   if (repeat !== 'harmless') last = deedOf(control, handler);
   // He still has it in mind when he has closed what it brought, but not after tapping his way through a longer show.
   else if (last && ++last.closings > 1) last = undefined;

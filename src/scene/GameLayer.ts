@@ -113,6 +113,8 @@ export class GameLayer extends View implements CampaignScene {
   shutDown() {
     this.campaign.stop();
     forgetTurns();
+    // What a draw still held back would open behind the prompt that ends the session; so it waits for the next login.
+    scene.newTaskLay = undefined;
     this.release();
   }
 

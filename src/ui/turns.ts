@@ -12,7 +12,7 @@ interface Turn {
     | 'phase';
   open(): void;
   mayOpen(): boolean;
-  /** Since then only the player's taps have been in its way. */
+  /** Since then the player's taps have been in its way, or in that of those for which it speaks. */
   heldSince?: number;
 }
 
@@ -51,7 +51,10 @@ export const isFightInSight = () => gameData.map.battlePlay.get() && scene.gameL
 
 /** Calls `open` as soon as the player is free, but never at once: what answers a tap comes first. */
 export function openInTurn(kind: Turn['kind'], open: () => void, mayOpen = isPlayerFree) {
-  waiting.update((turns) => [...turns.filter((turn) => turn.kind !== kind), { kind, open, mayOpen }]);
+  waiting.update((turns) => {
+    const heldSince = turns.find((turn) => turn.kind === kind)?.heldSince;
+    return [...turns.filter((turn) => turn.kind !== kind), { kind, open, mayOpen, heldSince }];
+  });
 }
 
 /** For the end of a session: nothing may open behind the prompt that tells of it. */

@@ -72,7 +72,7 @@ test('a siege of more than a night wears the defenders down, and the next stage 
   const attacks = () => range(1, 5).map(() => fight(client, 1205).outcome);
   expect(strengthAfter(48), 'nobody has attacked yet').toBe(1);
   expect(attacks()).toEqual(Array(5).fill('lost'));
-  expect([12, 11, 100].map(strengthAfter)).toEqual([1, expect.closeTo(0.9), expect.closeTo(0.8)]);
+  expect([12, 11, 100].map(strengthAfter)).toEqual([1, expect.closeTo(0.9), expect.closeTo(0.6)]);
   expect(attacks()).toContain('won');
   expect(strengthAfter(100)).toBe(1);
 });

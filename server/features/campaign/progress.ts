@@ -10,7 +10,7 @@ import { type Player, playerSlice, profile } from '../../core';
 import { firstConqueror } from './conquerors';
 
 /** A night is not enough to weaken a garrison. Then it loses these shares of its power. */
-const SIEGE = { resists: 18 * HOUR, hourlyLoss: 0.02, mostLoss: 0.2 };
+const SIEGE = { resists: 18 * HOUR, hourlyLoss: 0.02, mostLoss: 0.4 };
 
 export const campaign = playerSlice('campaign', (player) => ({
   /** The next stage to fight. */

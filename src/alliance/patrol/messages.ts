@@ -72,6 +72,7 @@ export const CMD_GANG_PATROL_ENTER = command(Command.CMD_GANG_PATROL_ENTER, {
 
 /** Opens another member's group fight. */
 export const CMD_GANG_PATROL_EVENT = command(Command.CMD_GANG_PATROL_EVENT, {
+  isQuestion: true,
   request: { pid: int32, time: int64 },
   outcomes: { done: [1, { helpfight: int32, event }], failed: 2, outdated: 3 },
 });

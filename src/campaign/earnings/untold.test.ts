@@ -11,7 +11,8 @@ test('offline earnings whose popup nobody has closed are told with the next, but
     loadGameData({ ...record, pid, offlinereward: earn(num, time) });
     return offlineReward.get();
   };
-  expect([come(30, 60), come(0, 0), come(5, 10)]).toEqual([earn(30, 60), earn(30, 60), earn(35, 70)]);
+  expect([come(30, 60), come(30, 60), come(0, 0)]).toEqual([earn(30, 60), earn(30, 60), earn(30, 60)]);
+  expect(come(5, 10)).toEqual(earn(35, 70));
   // The way through the login screen.
   initGameData();
   expect(come(0, 0)).toEqual(earn(35, 70));

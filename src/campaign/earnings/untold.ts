@@ -30,9 +30,13 @@ function together(earlier: OfflineReward, now?: OfflineReward): OfflineReward {
   };
 }
 
-// A server tells them once. Where the line has broken meanwhile, they are told with the next.
+// A server may tell them once only. Where the line has broken meanwhile, they are told with the next.
 isSessionLoaded.watch((isLoaded) => {
   if (!isLoaded) return;
-  untold.update((earlier) => (earlier?.reward?.length ? together(earlier, offlineReward.get()) : offlineReward.get()));
+  untold.update((earlier) => {
+    const now = offlineReward.get();
+    const isRepeated = JSON.stringify(now) === JSON.stringify(earlier);
+    return earlier?.reward?.length && !isRepeated ? together(earlier, now) : now;
+  });
   offlineReward.set(untold.get());
 });

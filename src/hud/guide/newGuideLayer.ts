@@ -1,6 +1,18 @@
 import { NONE } from '@/core/numbers';
 import { portraitOf, type ScenarioRow, speakersOf, storyLines } from '@/core/stories';
-import { Box, clock, Ease, FrameAnimation, Label, Picture, RichText, stopTweens, Timeline, tweenFrom } from '@/engine';
+import {
+  Box,
+  clock,
+  Ease,
+  FrameAnimation,
+  Label,
+  Picture,
+  type Repeat,
+  RichText,
+  stopTweens,
+  Timeline,
+  tweenFrom,
+} from '@/engine';
 import { gameData } from '@/session';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -57,7 +69,9 @@ export class newGuideLayer extends Dialog {
     // A tap anywhere goes on, so the panel lets it through.
     this.img_panel.takesInput = this.img_panel.btn_close.visible = false;
     // The second half of the double tap that has opened it passes no line over.
-    this.imgbg.onTap(() => this.isNew || this.nextContent(), isToldOnce ? 'again' : 'harmless');
+    const listen = (repeat: Repeat) => this.imgbg.onTap(() => this.isNew || this.nextContent(), repeat);
+    if (isToldOnce) this.onceSeen(listen);
+    else listen('harmless');
     new Timeline(this, 24).track(this.lab_continue, { alpha: { 0: 1, 18: 0.45, 36: 1 } }).play({ loop: true });
     this.prefetch(speakersOf(kind));
     this.showContent();

@@ -36,8 +36,8 @@ export class YGZBLayer extends YGZBView {
   override init() {
     btnAddClick(this.board.btn_help, () => showRules(this));
     btnAddClick(this.btn_store, () => this.openPavilion());
-    btnAddClick(this.btn_gold, () => this.feed(FEED.silver));
-    btnAddClick(this.btn_cash, () => this.feed(FEED.diamonds));
+    btnAddClick(this.btn_gold, () => this.feed(FEED.silver), 'again');
+    btnAddClick(this.btn_cash, () => this.feed(FEED.diamonds), 'again');
     this.chk_select.onChange = (isTicked) => {
       if (isTicked) this.autoZBList = this.list_array.tickMore(AT_ONE_TAP);
       else this.list_array.untick(this.autoZBList);

@@ -29,8 +29,8 @@ function readHead(body: BufferReader) {
   return { code, selector: body.left > 0 ? body.readInt() : undefined };
 }
 
-/** The player has asked for something to be done, and nobody knows whether it was. */
-function isDeedInDoubt({ hasHeard, asker: { definition, isHisWish } }: OpenRequest) {
+/** The player has asked for something to be done, and has not been told whether it was. */
+function isUntoldDeed({ hasHeard, asker: { definition, isHisWish } }: OpenRequest) {
   return !hasHeard && isHisWish && definition.kind === 'command' && !definition.isQuestion;
 }
 
@@ -39,14 +39,15 @@ export class Askers {
   private open: OpenRequest[] = [];
   /** Until a reply shows otherwise: a server that numbers its own messages hits a count now and then by chance. */
   private repeatsCounts = true;
+  private heardAt = 0;
 
   get due() {
     return this.open.filter(isDue);
   }
 
-  /** Also of those that have timed out. */
+  /** A line may be dead long before it breaks. But where the server has gone on talking, an answer was not lost by it. */
   get leavesDoubt() {
-    return this.open.some(isDeedInDoubt);
+    return this.open.some((request) => isUntoldDeed(request) && this.heardAt - request.askedAt < TIME_OUT_MS);
   }
 
   add(request: OpenRequest) {
@@ -55,6 +56,7 @@ export class Askers {
 
   /** Whom this message answers. */
   take({ header, body }: Received): Receiver | undefined {
+    this.heardAt = performance.now();
     const sameCommand = this.open.filter(({ id }) => id === header.id);
     if (sameCommand.length === 0) return undefined;
     const { code, selector } = readHead(body);

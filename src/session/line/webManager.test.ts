@@ -147,9 +147,28 @@ test('on a new socket the login goes first; requests for another kind of server 
   expect([sentIds(), sockets.length]).toEqual([[], 4]);
 });
 
+function answerAnother() {
+  vi.advanceTimersByTime(20_000);
+  receive({ id: HELLO.id });
+}
+
+test('an idle wave that ends before the login record has come is not reported', () => {
+  const WAVE = command(2158, { outcomes: { done: 1 } });
+  connect('game');
+  ask(WAVE, {});
+  socket().onOpen();
+  ask(WAVE, {});
+  vi.advanceTimersByTime(100);
+  expect(sentIds()).toEqual([HELLO.id]);
+  receive({ id: 2005 }, 1);
+  ask(WAVE, {});
+  expect(sentIds()).toEqual([HELLO.id, 2158]);
+});
+
 test.each<[string, boolean, boolean, AskOptions?, (() => void)?]>([
   ['a deed', true, false],
   ['a deed whose spinner has given up', true, false, {}, () => vi.advanceTimersByTime(20_000)],
+  ['a deed whose answer was lost long before', false, false, {}, answerAnother],
   ['a deed that was answered', false, false, {}, () => receive({}, 1, 5)],
   ['what is asked in the background', false, false, IN_BACKGROUND],
   ['a question', false, true],

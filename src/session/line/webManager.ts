@@ -66,6 +66,8 @@ export class WebManager {
   private reconnectTimes = 0;
   /** On the way into a game server, only the answer to the game login ends the wait. */
   private IsLogin = false;
+  /** The login record has come on this socket. */
+  private hasEntered = false;
   private reopenTimer: ReturnType<typeof setTimeout> | undefined;
   private sendTimer: ReturnType<typeof setTimeout> | undefined;
   private loginTimer: ReturnType<typeof setTimeout> | undefined;
@@ -107,6 +109,8 @@ export class WebManager {
 
   sendMessage({ id, writeBody, spinner, asker }: OutgoingRequest) {
     if (!this.destination) return this.options.onGiveUp();
+    // Ahead of the login record, an idle wave would be paid all that was earned while away, and nobody would be told.
+    if (!this.hasEntered && IN_THE_BACKGROUND.includes(id)) return;
     const count = this.cmdCount++;
     gameLog(`create cmd = ${id}   cmdCount = ${count}`);
     const frame = encodeRequestFrame({ id, count, time: getTimeNow(), key: this.cmdType }, writeBody);
@@ -144,6 +148,7 @@ export class WebManager {
     const { socket } = this;
     this.socket = undefined;
     this.openedAt = undefined;
+    this.hasEntered = false;
     if (this.kind === 'game' && this.askers.leavesDoubt) isDeedInDoubt.set(true);
     this.askers = new Askers();
     this.cmdCount = 1;
@@ -185,7 +190,10 @@ export class WebManager {
     setServerTime(header.time);
     if (header.key !== 0) this.cmdType = header.key;
     if (header.id === Command.CMD_LOGIN_GAME) this.IsLogin = false;
-    if (header.id === Command.CMD_LOGIN_NEW) clearTimeout(this.loginTimer);
+    if (header.id === Command.CMD_LOGIN_NEW) {
+      this.hasEntered = true;
+      clearTimeout(this.loginTimer);
+    }
     if (!this.IsLogin && !IN_THE_BACKGROUND.includes(header.id)) feedback.closeWaitingLayer();
     gameLog(`parseMsg  cmd = ${header.id}`);
     parseMsg(header.id, body, this.askers.take(received));

@@ -21,7 +21,7 @@ export class FreeVipLayer extends Dialog {
 
   override init() {
     this.ani_hero.play('ani_stand', { loop: true });
-    this.closeOnTap(this.imgbg, 'again');
+    this.onceSeen((repeat) => this.closeOnTap(this.imgbg, repeat));
     tweenFrom(this.img_picture, { scale: 0.3 }, 300, { ease: Ease.backOut });
   }
 

@@ -6,10 +6,14 @@ import { turningLight } from '../kit/popupParts';
 import {
   createUIByName,
   Dialog,
+  isGuideRunning,
+  layerIsInStage,
   openScreens,
   scene,
   screen,
   UI_Name_LevelUp,
+  UI_Name_newGuide,
+  UI_Name_PromptBoard,
   UI_SHOW_TYPE,
   UI_ZORDER,
 } from '../screens';
@@ -93,10 +97,15 @@ function celebrate(isVip: boolean) {
 export const showLevelUp = () => celebrate(false);
 export const showVipUp = () => celebrate(true);
 
+/** It would cover a question, and go by unseen beneath a story. The guide has its own order. */
+const isSpokenTo = () =>
+  !isGuideRunning() && Boolean(layerIsInStage(UI_Name_PromptBoard) ?? layerIsInStage(UI_Name_newGuide));
+
 /** A quiet window may lie beneath it. It replaces the last of its kind, but a level and a VIP level come one by one. */
 const mayCelebrate = (isVip: boolean) => () =>
   !areTotalsHeld() &&
   !isFightInSight() &&
+  !isSpokenTo() &&
   festivities().every((shown) => shown instanceof LevelUpLayer && shown.fot_vip.visible === isVip);
 
 gameData.game.playerLv.watch(() => {

@@ -1,8 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { DAY, getTimeNow, setServerTime } from '@/core/clock';
 import { stage, storage } from '@/engine';
+import { showGameGuide } from '@/hud/guide/stories';
 import { ActStatus, gameData, hold, initGameData, isNewPlayer, isSessionLoaded, setVipLvAndExp } from '@/session';
 import { nowNextLayer, showAutoLayer, takeNextAutoLayer } from '../autoLayers';
+import { showPromptBoard } from '../feedback';
 import { goTo } from '../kit/navigation';
 import { FloatRewardLayer, showFloatRewardLayer, showRewardLayer } from '../rewards';
 import { closeAllDialogs, layerIsInStage, scene } from '../screens';
@@ -143,7 +145,7 @@ test('a new level waits for a finger that is busy, but not for ever', () => {
     let taps = 0;
     for (; taps < 100 && !screenNames().includes('LevelUpLayer'); taps++) {
       tap(steadily);
-      gameData.game.playerLv.set(level);
+      gameData.game.playerLv.set(level + taps);
       pass(pause);
     }
     return taps;
@@ -153,7 +155,7 @@ test('a new level waits for a finger that is busy, but not for ever', () => {
   expect(tapsUntilCelebrated(31, 450)).toBe(23);
 });
 
-test('a new level shows over a quiet window, but not over generals, a reward or a fight in sight', () => {
+test('a new level shows over a quiet window, but not over a question, a story, generals, a reward or a fight', () => {
   withGuide({ isComplete: true });
   isSessionLoaded.set(true);
   scene.gameLayer = mainScene();
@@ -161,6 +163,16 @@ test('a new level shows over a quiet window, but not over generals, a reward or 
     pass(100);
     return screenNames().includes('LevelUpLayer');
   };
+
+  for (const [index, speak] of [() => showPromptBoard(''), () => showGameGuide(1033)].entries()) {
+    speak();
+    gameData.game.playerLv.set(28 + index);
+    expect(isCelebrated()).toBe(false);
+    for (const name of ['PromptBoardLayer', 'newGuideLayer'] as const) layerIsInStage(name)?.close();
+    pass(300);
+    expect(isCelebrated()).toBe(true);
+    closeAllDialogs();
+  }
 
   // As a draw ends: the level is told first.
   const letGo = hold();

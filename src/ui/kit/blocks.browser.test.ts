@@ -134,6 +134,26 @@ describe('of quick taps on one place', () => {
       pass(150);
     }
     expect(done.splice(0)).toEqual(['kick', 'away']);
+    pass(600);
+    // One that rests on the glass meanwhile is no drag.
+    point('down', away, undefined, 2);
+    pass(700);
+    tapAt(kick);
+    point('up', away, undefined, 2);
+    tapAt(kick);
+    expect(done.splice(0)).toEqual(['kick', 'away']);
+    pass(600);
+  });
+
+  test('a neighbour counts at once, unless it has only now come to lie there', () => {
+    const beside = { ...place, x: place.x + 60, width: 56 };
+    const [left, right] = [put('left', undefined, { ...place, width: 56 }), put('right', undefined, beside)];
+    expect(every(250, left, right, left)).toBe('left right left');
+    left.onTap(() => {
+      done.push('left');
+      left.visible = false;
+    });
+    expect(every(250, left, right)).toBe('left');
   });
 
   test('whoever taps on in vain is told why', () => {

@@ -5,6 +5,7 @@ import { View } from './View';
 
 /** As long as a dialog grows. */
 export const GROW_MS = 300;
+const SEEN_MS = 1200;
 
 /** A screen that opens above the scene and can be closed. */
 export class Dialog extends View {
@@ -39,12 +40,18 @@ export class Dialog extends View {
     this.close();
   }
 
-  /**
-   * A tap on the area closes it, but not the second half of the double tap that has opened it. With 'again' neither does
-   * any other of the quick taps that have led here: for what is shown only once.
-   */
+  /** A tap on the area closes it, but not the second half of the double tap that has opened it. */
   protected closeOnTap(area: Box = this, repeat: Repeat = 'harmless') {
     area.onTap(() => this.isNew || this.closeDialog(), repeat);
+  }
+
+  /**
+   * For what is shown only once, or opens with its cross beneath the finger: `listen` sets a control's handler so that none
+   * of the quick taps that have led here counts. Whoever still taps when the dialog has been in sight for a while means it.
+   */
+  protected onceSeen(listen: (repeat: Repeat) => void) {
+    listen('again');
+    clock.once(this, SEEN_MS, () => listen('harmless'));
   }
 
   /**

@@ -128,6 +128,20 @@ describe('a dialog', () => {
     pass(250);
     tap(next.board);
     expect([dialog.destroyed, tapped.mock.calls.length]).toEqual([true, 3]);
+
+    // As when a question is answered and a window opens beneath it.
+    const question = show('question', { depth: 12_000 });
+    pass(300);
+    question.close();
+    const answer = show('answer');
+    answer.onTap(tapped);
+    pass(100);
+    tap(answer.board);
+    expect(tapped).toHaveBeenCalledTimes(3);
+    pass(200);
+    show('closed while it grows').close();
+    tap(answer.board);
+    expect(tapped).toHaveBeenCalledTimes(4);
   });
 
   test.each([{ hasEffects: true }, { hasEffects: false }])(
