@@ -28,14 +28,15 @@ import {
   Dice,
   grant,
   hasUnlocked,
-  mailLeftovers,
   onCreate,
   onEnter,
   type Player,
   playerSlice,
   profile,
   redPoint,
+  sendMail,
   serve,
+  summed,
   vipLimit,
   wholeNumber,
 } from '../../core';
@@ -114,15 +115,22 @@ function fightWave(player: Player, stage: TrialStageRow, { seed, armies }: March
   return { result, drops, earned: drops.slice(dropsAfter(stage, wave).length) };
 }
 
-/** The army of whoever was cut off goes on without him: his attempt has been taken, and it sends him what it wins. */
+/** The army of whoever was cut off goes on without him: his attempt has been taken, so he is told how it has fared. */
 function finishTrials(player: Player) {
-  const { byStage } = marches(player);
-  const earned: Reward[] = [];
-  for (const id of Object.keys(byStage).map(Number)) {
-    const stage = trialStage(id);
-    while (stage && byStage[id]) earned.push(...fightWave(player, stage, byStage[id]).earned);
+  for (const [id, march] of Object.entries(marches(player).byStage)) {
+    const stage = trialStage(Number(id));
+    if (!stage) continue;
+    const rewards: Reward[] = [];
+    let hasWon = true;
+    while (hasWon && march.armies.length <= KRUV_WAVES) {
+      const { result, earned } = fightWave(player, stage, march);
+      hasWon = result.won;
+      rewards.push(...earned);
+    }
+    const end = hasWon ? '大获全胜' : '最终不敌守军';
+    const text = `主公离开后，大军在酪团战役“${stage.name}”中继续作战，${end}。`;
+    sendMail(player, player.id, { title: '酪团战役战报', text, rewards: summed(rewards) });
   }
-  mailLeftovers(player, [player.id], '酪团战役', () => earned);
 }
 
 /** Takes the attempt for a first wave. */

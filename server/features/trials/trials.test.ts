@@ -136,10 +136,21 @@ describe('the campaign trial', () => {
         3,
         'outOfTurn',
       ]);
-      expect(returned.mails.filter(({ title }) => title === '酪团战役奖励').map(({ rewards }) => rewards)).toEqual([
+      expect(returned.mails.filter(({ title }) => title === '酪团战役战报').map(({ rewards }) => rewards)).toEqual([
         [last],
       ]);
     }
+  });
+
+  test('whoever is cut off before a defeat hears of it too', () => {
+    const server = testServer();
+    const client = server.enter();
+    for (const line of ['level 45', 'trials 0']) client.command(line);
+    expect(wave(client, 601, 0).outcome).toBe('won');
+    client.leave();
+    expect(server.enter().mails).toEqual([
+      expect.objectContaining({ text: expect.stringContaining('不敌守军'), rewards: [] }),
+    ]);
   });
 
   test('a defeat costs the attempt and ends the march', () => {
