@@ -3,7 +3,7 @@ import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { sumOf } from '@/core/numbers';
 import type { Update } from '@/core/records';
-import { amountOf, type Reward } from '@/core/rewards';
+import { amountOf, type Reward, summedBy } from '@/core/rewards';
 import { count, loginRecord, onCreate } from './hooks';
 import { sendMail } from './mail';
 import { type Player, playerSlice } from './player';
@@ -72,15 +72,11 @@ function filledSlots(list: readonly Reward[]) {
 }
 
 /** The list with each thing in it once. */
-export function summed(list: readonly Reward[]): Reward[] {
-  const sums = new Map<string, Reward>();
-  for (const reward of filledSlots(list)) {
-    const { keptAs, key } = placeOf(reward.type, reward.id);
-    const name = `${keptAs} ${key}`;
-    sums.set(name, { ...reward, num: reward.num + (sums.get(name)?.num ?? 0) });
-  }
-  return [...sums.values()];
-}
+export const summed = (list: readonly Reward[]) =>
+  summedBy(filledSlots(list), ({ type, id }) => {
+    const { keptAs, key } = placeOf(type, id);
+    return `${keptAs} ${key}`;
+  });
 
 const roomFor = (player: Player, type: number) => Math.max(0, kinds.get(type)?.room?.(player) ?? Infinity);
 

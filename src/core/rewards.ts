@@ -37,6 +37,16 @@ export const tripleOf = <Stem extends string>(row: NoInfer<Triple<Stem>>, stem: 
   num: row[`${stem}num`],
 });
 
+/** The list with each thing in it once. `placeOf` names where a reward is kept: what is kept in one place is one thing. */
+export function summedBy(list: readonly Reward[], placeOf: (reward: Reward) => string): Reward[] {
+  const sums = new Map<string, Reward>();
+  for (const reward of list) {
+    const place = placeOf(reward);
+    sums.set(place, { ...reward, num: reward.num + (sums.get(place)?.num ?? 0) });
+  }
+  return [...sums.values()];
+}
+
 type Column = readonly number[];
 
 /** Three parallel columns of a table as a list, without the empty slots. */

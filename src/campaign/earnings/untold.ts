@@ -1,5 +1,5 @@
 import type { OfflineReward } from '@/core/records';
-import type { Reward } from '@/core/rewards';
+import { summedBy } from '@/core/rewards';
 import { gameData, isSessionLoaded } from '@/session';
 import { untoldState } from '@/session/untold';
 
@@ -10,21 +10,12 @@ const untold = untoldState<OfflineReward | undefined>('earnings', () => undefine
 
 export const noteTold = () => untold.set(undefined);
 
-function summed(rewards: readonly Reward[]) {
-  const sums = new Map<string, Reward>();
-  for (const reward of rewards) {
-    const key = `${reward.type} ${reward.id}`;
-    sums.set(key, { ...reward, num: reward.num + (sums.get(key)?.num ?? 0) });
-  }
-  return [...sums.values()];
-}
-
 function together(earlier: OfflineReward, now?: OfflineReward): OfflineReward {
   const { reward = [], time = 0, add = 0 } = now ?? {};
   return {
     ...earlier,
     ...now,
-    reward: summed([...earlier.reward, ...reward]),
+    reward: summedBy([...earlier.reward, ...reward], ({ type, id }) => `${type} ${id}`),
     time: earlier.time + time,
     add: add + (earlier.add ?? 0),
   };
