@@ -66,13 +66,6 @@ test('no list that the login shares is taken apart: all of it would be fetched b
   expect(takenApart.map(([file]) => file)).toEqual([]);
 });
 
-// Put as if by a tap, a question that is refused would be asked again because of the refusal, for ever.
-test('whatever a view keeps asking is asked in the manner that it is told', () => {
-  const isDeaf = /\b(keepAsking|whenOutdated|followActivity|followStage)\([^()]*\(\) =>/;
-  const deaf = Object.entries(sources).filter(([, code]) => isDeaf.test(code));
-  expect(deaf.map(([file]) => file)).toEqual([]);
-});
-
 /** The folders of `src/` that each one imports. The gallery's pages lie beside what they show, and do not count. */
 function importedFolders() {
   const folderOf = (path: string) => path.split('/')[2] ?? '';

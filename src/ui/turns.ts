@@ -1,7 +1,7 @@
 /** What opens without a tap waits here for its turn, so that it neither covers nor closes what the player is looking at. */
 import { clock, stage } from '@/engine';
 import { gameData } from '@/session';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import { Dialog, isGuideRunning, openScreens, scene } from './screens';
 
 interface Turn {
@@ -29,7 +29,7 @@ for (const touch of ['pointerdowncapture', 'pointerupcapture'] as const) {
   });
 }
 
-const waiting = state<readonly Turn[]>(() => []);
+const waiting = loginState<readonly Turn[]>(() => []);
 waiting.watch((turns) => {
   if (turns.length > 0) clock.everyFrame(waiting, openNext);
   else clock.clear(waiting, openNext);

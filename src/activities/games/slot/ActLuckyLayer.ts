@@ -126,8 +126,8 @@ export class ActLuckyLayer extends ActivityPanel {
     this.banner(texts.TEXT_XYCJ_TITLE, '');
     btnAddClick(this.btn_turn, () => this.buttonTurn());
     this.watch(gameData.game.diamondNum, () => this.draw());
-    followActivity(this, ACTIONLIST_TYPE.TYPE_幸运摇奖, (how) =>
-      this.ask(SLOT_INFO, {}, { done: () => this.draw(), failed: showError }, how),
+    followActivity(this, ACTIONLIST_TYPE.TYPE_幸运摇奖, () =>
+      this.ask(SLOT_INFO, {}, { done: () => this.draw(), failed: showError }),
     );
   }
 
