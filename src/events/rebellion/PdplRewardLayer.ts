@@ -16,7 +16,7 @@ import { REFUSAL } from '@/ui/kit/refusals';
 import { TabBar } from '@/ui/kit/TabBar';
 import { showRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_PDPL_Reward } from '@/ui/screens';
-import { MailedRanks } from '../bosses/rankRewards';
+import { MailedRanks } from '../bosses/MailedRanks';
 import { CMD_PDPL_REWARD_GET, CMD_PDPL_REWARD_INFO, EVERY_CLAIMABLE, PDPL_REWARD_TAB_TYPE } from './messages';
 import { type GoalStanding, rebellionGoals } from './rules';
 import { rebellion } from './state';

@@ -103,8 +103,9 @@ serve(CMD_LSZC_FIGHT_RECOVER, (player) => {
   return { weakness: weaknessOf(player) };
 });
 
-redPoint(TIP_TYPE.TYPE_LSZC_BOSS, (player) => unread(player).kills);
-redPoint(TIP_TYPE.TYPE_LSZC_RES, (player) => unread(player).raids);
+// The reports are read on the field.
+redPoint(TIP_TYPE.TYPE_LSZC_BOSS, (player) => isInBattle(player) && unread(player).kills);
+redPoint(TIP_TYPE.TYPE_LSZC_RES, (player) => isInBattle(player) && unread(player).raids);
 
 onCreate((player) => {
   if (player.isDemo) grant(player, [{ ...REMEDY, num: DEMO_REMEDIES }]);
