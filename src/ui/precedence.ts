@@ -114,6 +114,8 @@ const HEIGHTS = {
 export function openAboveAll<Name extends keyof typeof HEIGHTS>(name: Name, ...args: screens.ScreenArguments<Name>) {
   const { TYPE_SHOW, TYPE_ADD_CHILD } = screens.UI_SHOW_TYPE;
   const { usual, guided } = HEIGHTS[name];
-  const [how, height] = isGuideAbove() ? ([TYPE_ADD_CHILD, guided] as const) : ([TYPE_SHOW, usual] as const);
-  return createUIByName(name, how, screens.UI_ZORDER.ZORDER_PromptUI + height, ...args);
+  const { ZORDER_PromptUI } = screens.UI_ZORDER;
+  return isGuideAbove()
+    ? createUIByName(name, TYPE_ADD_CHILD, ZORDER_PromptUI + guided, ...args)
+    : createUIByName(name, TYPE_SHOW, ZORDER_PromptUI + usual, ...args);
 }

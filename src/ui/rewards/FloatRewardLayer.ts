@@ -142,15 +142,7 @@ export class FloatRewardLayer extends Box {
 export class LootLayer extends FloatRewardLayer {
   constructor() {
     super();
-    clock.everyFrame(this, this.giveWay);
-  }
-
-  override SetArray(entries: readonly FloatEntry[] | null) {
-    if (!inTheWayOf('loot')) super.SetArray(entries);
-  }
-
-  private giveWay() {
-    if (this.visible && inTheWayOf('loot')) this.Hide();
+    clock.everyFrame(this, () => this.visible && inTheWayOf('loot') && this.Hide());
   }
 }
 

@@ -131,11 +131,12 @@ test('rewards rise clear of the toast that comes with them, and idle loot gives 
     pass(100);
   }
   expect([loot.visible, lines.visible]).toEqual([false, true]);
-  loot.SetArray([silver(1)]);
-  expect(loot.visible).toBe(false);
-  pass(300);
-  loot.SetArray([silver(1)]);
-  expect(loot.visible).toBe(true);
+  for (const isFree of [false, true]) {
+    loot.SetArray([silver(1)]);
+    pass(10);
+    expect(loot.visible).toBe(isFree);
+    pass(300);
+  }
 });
 
 test('the tooltip of a currency tells what it is for, and goes by itself', () => {
