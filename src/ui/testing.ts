@@ -1,3 +1,4 @@
+import { type Container, Matrix, RenderTexture } from 'pixi.js';
 import { HOUR, setServerTime, startOfServerDay } from '@/core/clock';
 import { json_mergeJson } from '@/core/res';
 import { setMergedTables } from '@/core/tables';
@@ -39,6 +40,23 @@ export function withGuide({ isComplete }: { isComplete: boolean }) {
 /** Moves the game's clock, without drawing. */
 export function pass(ms: number) {
   for (let left = ms; left > 0; left -= STEP_MS) clock.advance(Math.min(STEP_MS, left));
+}
+
+export interface Area {
+  x?: number;
+  y?: number;
+  width: number;
+  height: number;
+}
+
+/** What lies in an area of the node, with nothing behind it: four numbers for each pixel. */
+export function pixelsOf(container: Container, { x = 0, y = 0, width, height }: Area) {
+  const { renderer } = stage;
+  const target = RenderTexture.create({ width, height, resolution: 1 });
+  renderer.render({ container, target, transform: new Matrix().translate(-x, -y), clearColor: [0, 0, 0, 0] });
+  const { pixels } = renderer.texture.getPixels(target);
+  target.destroy(true);
+  return pixels;
 }
 
 /** Sends a pointer event to the canvas at a point of a node: its centre unless given. */
