@@ -188,7 +188,8 @@ describe('Lü Bu', () => {
       totalDamage: 1,
       event: { isopen: 1, hpleft: 0, nextopen: 7200 },
     });
-    expect([client.isRed(TIP_TYPE.TYPE_TFLB_OPEN), client.isRed(TIP_TYPE.TYPE_TFLB_REWARD)]).toEqual([false, true]);
+    const dots = () => [TIP_TYPE.TYPE_TFLB_OPEN, TIP_TYPE.TYPE_TFLB_REWARD].map((id) => client.isRed(id));
+    expect(dots()).toEqual([true, true]);
     const { myrank } = info(client);
     client.command('clock +1h');
     expect(mailsOf(client, '讨伐吕布')).toMatchObject([{ text: expect.stringContaining(`位列第${myrank}，`) }]);
@@ -196,7 +197,7 @@ describe('Lü Bu', () => {
       rewards: [amountOf(ITEM_TYPE.TYPE_无双币, 500), diamonds(30), silver(300_000)],
       event: { getbox: 1, nextopen: 3600 },
     });
-    expect(client.ask(timed.CMD_TFLB_REWARD, {}).outcome).toBe('noChest');
+    expect([client.ask(timed.CMD_TFLB_REWARD, {}).outcome, ...dots()]).toEqual(['noChest', false, false]);
     client.command('clock +1h');
     expect(info(client).isopen).toBe(0);
     client.command('phase lvbuEvening fight');
@@ -249,4 +250,23 @@ describe('the bride contest', () => {
     });
     expect(client.ask(timed.CMD_BWZQ_SHOP, { id: 104 }).outcome).toBe('noItems');
   });
+});
+
+test.each([
+  ['讨伐吕布奖励', 'phase lvbuNoon fight', 'lvbu 1', timed.CMD_TFLB_FIGHT, timed.CMD_TFLB_REWARD],
+  ['比武招亲奖励', 'phase bride fight', 'bride 1', timed.CMD_BWZQ_FIGHT, timed.CMD_BWZQ_REWARD],
+])('%s: the chest is mailed to those who fought for it and never opened it', (title, start, wound, attack, open) => {
+  const server = testServer();
+  const [late, prompt, idle] = ['late', 'prompt', 'idle'].map((name) => server.enter(name)) as TestClient[];
+  for (const client of [late, prompt, idle] as TestClient[]) client.command('level 60');
+  server.command(start);
+  prompt?.ask(attack, {});
+  late?.command(wound);
+  late?.succeed(attack, {});
+  const chest = prompt?.succeed(open, {}).rewards;
+  server.command('clock +3h');
+  const received = [late, prompt, idle].map((client) =>
+    mailsOf(client as TestClient, title).map(({ rewards }) => rewards),
+  );
+  expect(received).toEqual([[chest], [], []]);
 });

@@ -25,6 +25,7 @@ import {
   grant,
   hasUnlocked,
   type InTurn,
+  mailLeftovers,
   onCreate,
   owned,
   type Player,
@@ -120,18 +121,28 @@ serve(
   { alsoSaves: ['lost'] },
 );
 
-serve(CMD_BWZQ_REWARD, (player) => {
-  const { bride, chestWaits } = today(player);
-  if (!isOpen(player) || !chestWaits) return 'closed';
-  if (mine(player).rewardtime) return 'claimed';
+function openChest(player: Player) {
+  if (mine(player).rewardtime) return [];
   mine(player).rewardtime = player.now;
-  return grant(player, rewardsOf(bride));
+  return rewardsOf(today(player).bride);
+}
+
+serve(CMD_BWZQ_REWARD, (player) => {
+  if (!isOpen(player) || !today(player).chestWaits) return 'closed';
+  const chest = openChest(player);
+  return chest.length > 0 ? grant(player, chest) : 'claimed';
+});
+
+// By now her chest is gone.
+contest.onPhase('night', (turn) => {
+  const { raid } = today(turn);
+  if (raid.hasRoles && raid.killedAt) mailLeftovers(turn, raid.places(), EVENT, openChest);
 });
 
 contest.onPhase('over', (turn) => {
   const { bride, raid } = today(turn);
   if (!raid.hasRoles) return;
-  const places = raid.ranking().map(({ person }) => person.id);
+  const places = raid.places();
   const bands = bandsOfBride(bride.id);
   payRanks(turn, places, bands, EVENT);
   if (!raid.killedAt) return;

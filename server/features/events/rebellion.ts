@@ -233,7 +233,7 @@ function takeAll(player: Player) {
 rebellion.onEnd((turn) => {
   const raid = raidOf(turn);
   if (!raid.hasRoles) return;
-  const places = raid.ranking().map(({ person }) => person.id);
+  const places = raid.places();
   payRanks(turn, places, tableRows(res.Json.JSON_insurgencyReward), '平叛剿匪');
   mailLeftovers(turn, places, '平叛剿匪', takeAll);
 });

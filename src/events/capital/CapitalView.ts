@@ -3,7 +3,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, Picture, type Placement } from '@/engine';
 import { areTotalsHeld, TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { says } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -15,9 +15,10 @@ import { LOOK } from '@/ui/kit/looks';
 import { popUp, showRules } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { SideButton } from '@/ui/kit/SideButton';
+import { topWindow } from '@/ui/precedence';
 import { showBuyDiamond } from '@/ui/rewards';
 import { Dialog, UI_Name_Bwly_GetReward, UI_Name_Shop } from '@/ui/screens';
-import { openInTurn, topWindow } from '@/ui/turns';
+import { openInTurn } from '@/ui/turns';
 import { POST_TITLES, VAULT } from './art';
 import { goToCapital } from './entrance';
 import {
@@ -31,7 +32,7 @@ import {
 import { type Capital, capital } from './state';
 import * as texts from './texts';
 
-const madeWayAt = state(() => 0);
+const madeWayAt = loginState(() => 0);
 
 /** More than lies between two questions. */
 const LED_BACK_MS = 45 * SECOND;

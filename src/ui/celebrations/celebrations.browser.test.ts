@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { DAY, getTimeNow, setServerTime } from '@/core/clock';
-import { stage, storage } from '@/engine';
+import { Box, stage, storage } from '@/engine';
 import { showGameGuide } from '@/hud/guide/stories';
 import { ActStatus, gameData, hold, initGameData, isNewPlayer, isSessionLoaded, setVipLvAndExp } from '@/session';
 import { nowNextLayer, showAutoLayer, takeNextAutoLayer } from '../autoLayers';
@@ -8,7 +8,7 @@ import { showPromptBoard } from '../feedback';
 import { goTo } from '../kit/navigation';
 import { FloatRewardLayer, showFloatRewardLayer, showRewardLayer } from '../rewards';
 import { closeAllDialogs, layerIsInStage, scene } from '../screens';
-import { freshGame, opened, pass, screenNames, tap, withGuide } from '../testing';
+import { freshGame, opened, pass, screenNames, tap, tapOn } from '../testing';
 import { showLevelUp } from './LevelUpLayer';
 import './FightValueLayer';
 
@@ -51,7 +51,6 @@ test('small rewards that come with a level never hide it', () => {
 });
 
 test('rewards that come with a level wait until its celebration is over', () => {
-  withGuide({ isComplete: true });
   showLevelUp();
   showRewardLayer([{ type: 1, id: -1, num: 60 }]);
   pass(2900);
@@ -137,7 +136,6 @@ test('a popup after login comes when nothing is in its way, so that none is clos
 });
 
 test('a new level waits for a finger that is busy, but not for ever', () => {
-  withGuide({ isComplete: true });
   isSessionLoaded.set(true);
   scene.gameLayer = mainScene();
   const steadily = opened(goTo('GameTipLayer'));
@@ -155,8 +153,26 @@ test('a new level waits for a finger that is busy, but not for ever', () => {
   expect(tapsUntilCelebrated(31, 450)).toBe(23);
 });
 
+test('a new level that a fight has kept back still waits for a finger that is busy', () => {
+  isSessionLoaded.set(true);
+  scene.gameLayer = mainScene();
+  const ground = stage.add(new Box({ width: 600, height: 600 }).onTap(() => {}, 'harmless'));
+  const isCelebratedWhileTapping = (taps: number) => {
+    for (let tap = 0; tap < taps; tap++, pass(400)) tapOn(ground);
+    return screenNames().includes('LevelUpLayer');
+  };
+  tapOn(ground);
+  gameData.game.playerLv.set(30);
+  expect(isCelebratedWhileTapping(5)).toBe(false);
+  gameData.map.battlePlay.set(true);
+  expect(isCelebratedWhileTapping(30)).toBe(false);
+  gameData.map.battlePlay.set(false);
+  expect(isCelebratedWhileTapping(5)).toBe(false);
+  pass(1000);
+  expect(screenNames()).toEqual(['LevelUpLayer']);
+});
+
 test('a new level shows over a quiet window, but not over a question, a story, generals, a reward or a fight', () => {
-  withGuide({ isComplete: true });
   isSessionLoaded.set(true);
   scene.gameLayer = mainScene();
   const isCelebrated = () => {

@@ -2,7 +2,8 @@ import type { Reward } from '@/core/rewards';
 import { clock, Ease, FrameAnimation, List, Picture, tween, tweenFrom } from '@/engine';
 import { backdrop } from '../kit/Board';
 import { closeHint, turningLight } from '../kit/popupParts';
-import { Dialog, layerIsInStage, screen, UI_Name_LevelUp, UI_Name_Reward } from '../screens';
+import { inTheWayOf } from '../precedence';
+import { Dialog, screen, UI_Name_Reward } from '../screens';
 import { keepForLater, showHeroLayer } from './popups';
 import { RewardCell } from './RewardCell';
 
@@ -41,10 +42,9 @@ export class RewardLayer extends Dialog {
 
   rewards: readonly Reward[] = [];
 
-  override init(rewards: readonly Reward[], showHeroes = false) {
+  override init(rewards: readonly Reward[], showHeroes = false, isNews = false) {
     this.rewards = rewards;
     this.own(() => this.closing || keepForLater(rewards));
-    this.closeOnTap();
     if (rewards.length <= COLUMNS) this.list_reward.resize(COLUMN_PITCH * rewards.length, ONE_ROW_HEIGHT);
     this.img_band.height = this.list_reward.height + 30;
     const inLastRow = rewards.length % COLUMNS;
@@ -57,17 +57,21 @@ export class RewardLayer extends Dialog {
     this.img_rp.visible = rewards.some(({ crit, crit2 }) => crit || crit2);
     const present = () => {
       this.present();
-      if (showHeroes) showHeroLayer(rewards);
+      const heroes = showHeroes ? showHeroLayer(rewards) : null;
+      const awaitReader = () => this.onceSeen((repeat) => this.closeOnTap(this, repeat));
+      if (!isNews) this.closeOnTap();
+      else if (heroes) heroes.own(() => this.closing || this.destroyed || awaitReader());
+      else awaitReader();
     };
-    // A purchase often brings a level too, whose celebration would stand on top of the title and the rewards.
-    const celebration = layerIsInStage(UI_Name_LevelUp);
-    if (!celebration || celebration.closing || celebration.depth < this.depth) return present();
+    if (!inTheWayOf('rewards')) return present();
     this.alpha = 0;
-    celebration.own(() => {
-      if (this.closing || this.destroyed) return;
+    const look = () => {
+      if (inTheWayOf('rewards')) return;
+      clock.clear(this, look);
       tween<RewardLayer>(this, { alpha: 1 }, FADE_IN_MS);
       present();
-    });
+    };
+    clock.everyFrame(this, look);
   }
 
   private present() {

@@ -26,7 +26,7 @@ import { overlord } from '../../alliance/membership';
 import { bonusSource } from '../../campaign/bonuses';
 import { announce, news } from '../../social/lines';
 import { campaign } from './attacks';
-import { bloodWar } from './calendar';
+import { bloodWar, isFighting } from './calendar';
 import { alliancePlaces, front, ledger, playerPlaces, siegeOf } from './front';
 import { letRivalsFight } from './rivals';
 
@@ -62,7 +62,11 @@ serve(CMD_XMZ_CITY_REWARD, (player, { cityid }) => {
   return conquests.claim(player, cityid, () => ({ claimed: { array: campaign(player).claimed } }));
 });
 
-redPoint(TIP_TYPE.TYPE_XMZ_REWARD, (player) => hasFought(player) && conquests.hasClaimable(player));
+// The way to them leads over the map, which is shut at night.
+redPoint(
+  TIP_TYPE.TYPE_XMZ_REWARD,
+  (player) => isFighting(player) && hasFought(player) && conquests.hasClaimable(player),
+);
 // His comrades may take a city while he is elsewhere.
 onTick((player) => hasFought(player) && letRivalsFight(player));
 

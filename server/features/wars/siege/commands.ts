@@ -123,11 +123,17 @@ function join(player: Player, war: War, own: Alliance) {
   return { info: infoOf(player, war, own) };
 }
 
-function refusalOfBid(player: Player, war: War, own: Alliance, city: WarCityRow, bid: number) {
+/** Whatever the city and the price. */
+function refusalToDeclare(player: Player, war: War, own: Alliance) {
   if (!isDeclaring(player, war)) return 'closed';
   if (!officersAlliance(player)) return 'noRight';
   if (!war.entrants(player).includes(own)) return 'notQualified';
-  if (troopsOf(player, war, own).length === 0) return 'nobodySignedUp';
+  return troopsOf(player, war, own).length === 0 ? 'nobodySignedUp' : undefined;
+}
+
+function refusalOfBid(player: Player, war: War, own: Alliance, city: WarCityRow, bid: number) {
+  const refusal = refusalToDeclare(player, war, own);
+  if (refusal) return refusal;
   if (holderOf(player, war, city) === own) return 'ownCity';
   if (!withinReach(player, war, own).includes(city)) return 'outOfReach';
   if (targetOf(player, war, own)) return 'declared';
@@ -236,8 +242,9 @@ const shouldSignUp = (player: Player) =>
   isSigningUp(player, homeSiege) && Boolean(ownAlliance(player)?.isLocal) && !isSigned(player, homeSiege);
 
 function shouldDeclare(player: Player, war: War) {
-  const own = isDeclaring(player, war) && officersAlliance(player);
-  return Boolean(own && !targetOf(player, war, own) && withinReach(player, war, own).length > 0);
+  const own = ownAlliance(player);
+  if (!own || refusalToDeclare(player, war, own) || targetOf(player, war, own)) return false;
+  return withinReach(player, war, own).some((city) => nextBid(player, war, city) <= own.funds);
 }
 
 redPoint(TIP_TYPE.TYPE_GANG_BATTLE_BM, shouldSignUp);
