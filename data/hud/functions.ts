@@ -1,7 +1,7 @@
 import { EQUIP_TICKET, HERO_TICKET } from '../goods/items';
 import { diamonds, heroExp, item, rewards, silver } from '../rewards';
 import { DUNGEON_POWER, TOWER_POWER } from '../trials/trials';
-import { numbered, type TableWriters } from '../writer';
+import { at, numbered, type TableWriters } from '../writer';
 
 /** Where on the main screen a function is reached: the announced icon flies there. */
 type Entry = readonly [x: number, y: number];
@@ -54,6 +54,12 @@ const FUNCTIONS: [modular: number, name: string, level: number, Entry, icon: str
   [28, '天下第一', 66, FOLDER, 'tongyong/wf_txdy', 'wf_txdy', '群雄会战，谁是天下第一'],
   [29, '最强争霸', 67, FOLDER, 'tongyong/zuiqiangzhengba', 'zuiqiangzhengba', '每周争霸，竞猜赢大奖'],
 ];
+
+/** From which a function is open. */
+export function levelOf(name: string) {
+  const known = FUNCTIONS.filter((row) => row[1] === name);
+  return at(known, 0)[2];
+}
 
 /** The training hub opens silently: its first mode, a level later, is announced instead. */
 const SILENT = 17;
