@@ -103,12 +103,15 @@ describe('of quick taps on one place', () => {
   test('the same thing can soon be had again, but what has come to lie there only after a longer pause', () => {
     const [buy, other] = [put('buy'), put('other')];
     expect(every(450, buy, other, buy)).toBe('buy buy');
-    // The button stays, but the price or the row may change.
+    // The button stays and is bound anew, but what it does, or the row, may change.
     const list = stage.add(new List(() => new TextButton('', 'gold', { anchor: 0 }), { width: 164, height: 64 }));
-    const sell = (ids: number[], afterwards: number[], price = 'buy') =>
+    const sell = (ids: number[], afterwards: number[], words = 'buy for 5', repeat?: Repeat) =>
       list.fill(
         ids.map((id) => ({ id })),
-        (row, { id }) => row.offer(price, 'gold', () => done.push(String(id)) && sell(afterwards, afterwards, price)),
+        (row, { id }) => {
+          const buy = () => done.push(String(id)) && sell(afterwards, afterwards, words, repeat);
+          row.offer(words, 'gold', buy, repeat);
+        },
       );
     const first = () => list.cellAt(0) as Box;
     const tapTwice = (change?: () => void) => {
@@ -122,9 +125,13 @@ describe('of quick taps on one place', () => {
     };
     sell([1, 2], [1, 2]);
     expect(tapTwice()).toEqual(['1', '1']);
-    expect(tapTwice(() => sell([1, 2], [1, 2], 'dearer'))).toEqual(['1']);
+    expect(tapTwice(() => sell([1, 2], [1, 2], 'buy for 10'))).toEqual(['1', '1']);
+    expect(tapTwice(() => sell([1, 2], [1, 2], 'sell'))).toEqual(['1']);
     sell([1, 2], [2]);
     expect(tapTwice()).toEqual(['1']);
+    // Rows that are gone through one by one.
+    sell([1, 2], [2], 'refuse', 'steady');
+    expect(tapTwice()).toEqual(['1', '2']);
   });
 
   test('a finger that strays on a button and a second thumb change nothing', () => {
@@ -136,6 +143,13 @@ describe('of quick taps on one place', () => {
       pass(150);
     }
     expect(done.splice(0)).toEqual(['kick', 'away']);
+    pass(600);
+    // Nor does it when it drags something elsewhere.
+    tapAt(kick);
+    point('down', away, undefined, 2);
+    point('up', away, { x: 110, y: 300 }, 2);
+    tapAt(kick);
+    expect(done.splice(0)).toEqual(['kick']);
     pass(600);
     // One that rests on the glass meanwhile is no drag.
     point('down', away, undefined, 2);
