@@ -134,8 +134,8 @@ export class FailLayer extends Dialog {
 
   private jumpUI({ uiname }: PromoteRow) {
     // With nothing to open, nothing would sweep away the fight's screen, which has no way out of its own.
-    if (uiname === UI_Name_ChongZhi && !GameConfig.isCanPay) return this.closeDialog();
-    this.close();
+    if (uiname === UI_Name_ChongZhi && !GameConfig.isCanPay) this.closeDialog();
+    else this.close();
     followLink(uiname);
   }
 
