@@ -159,6 +159,7 @@ export const measure: Measure = async () => {
     const place = client.peek((asker) => rankingOf(asker, RANK_TYPE.TYPE_ROUND)?.self.rank ?? 1);
     if (place === 1 || place === client.peek(locals).length) seen.visitsAlone++;
     unspent += player.silver / (player.silver + player.silverSpent - earnedBefore);
+    client.forget();
     const { close, byOrder, byGrowth } = seen;
     tell(
       `place ${place}; silver ${player.silver}, spent ${player.silverSpent}; ${close} close, lost and then won: ${byOrder} in another order, ${byGrowth} grown`,
