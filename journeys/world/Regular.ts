@@ -235,10 +235,16 @@ export class Regular {
   }
 
   private fightBloodWar() {
-    const cities = this.ask(blood.CMD_XMZ_INFO, {})?.cities ?? [];
+    const { cities = [], countInfo } = this.ask(blood.CMD_XMZ_INFO, {}) ?? {};
     if (this.isLavish) this.ask(blood.CMD_XMZ_BUY, { num: 1 });
-    const contested = cities.filter(({ isfight }) => isfight);
-    for (const { cityid } of this.some(contested, 3)) this.ask(blood.CMD_XMZ_FIGHT, { cityid, times: 1 });
+    // All his attacks go where his alliance has done the most: what it does not take pays him nothing.
+    const own = this.client.peek(ownAlliance)?.name;
+    const shareOf = ({ array }: blood.CityRecord) => array?.find(({ name }) => name === own)?.rate ?? 0;
+    const open = this.dice.shuffled(cities.filter(({ isfight, unionid }) => isfight && unionid <= 0));
+    const [best] = open.sort((a, b) => shareOf(b) - shareOf(a));
+    for (const _ of range(1, best ? (countInfo?.num ?? 0) : 0)) {
+      this.ask(blood.CMD_XMZ_FIGHT, { cityid: best?.cityid ?? NONE, times: 1 });
+    }
     for (const { cityid } of cities.filter(({ unionid }) => unionid > 0))
       this.claim(blood.CMD_XMZ_CITY_REWARD, { cityid });
   }

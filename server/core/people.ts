@@ -11,9 +11,9 @@ import { profile } from './profile';
 import { rivalOn, rivalsOn } from './rivals';
 
 /** In days of today's growth: where the rivals of an old save would have stopped, and by when they were half way there. */
-const STOOD_STILL = { at: 40, halfWay: 60 };
-/** So many days of growth in one. */
-const CATCHING_UP = 3;
+const STOOD_STILL = { at: 40, halfWay: 50 };
+/** They make up so many days in one. */
+const CATCHING_UP = 2;
 
 /** Do not keep one beyond the turn. */
 export interface Person {
@@ -59,8 +59,8 @@ export function personOfRole(player: Player): Person {
   };
 }
 
-/** How many days of growth the rivals have behind them. Those of an old save begin where they stood, and catch up. */
-function rivalsAge(at: InTurn, daysAgo = 0) {
+/** How many days of growth and marching the rivals have behind them. */
+export function rivalsAge(at: InTurn, daysAgo = 0) {
   const { rivalsGrowFrom: from } = opening(at);
   const day = worldDay(at) - daysAgo;
   const stoodAt = (STOOD_STILL.at * from) / (from + STOOD_STILL.halfWay);

@@ -20,16 +20,18 @@ const LEVELS = { least: 9, best: 94, end: 150 };
 /** Below 1: the first levels come fastest. */
 const LEVEL_CURVE = 0.85;
 /** By then the best rival has gone half of the way that is left to him. */
-const HALF_WAY_DAYS = 90;
+const HALF_WAY_DAYS = 75;
 /** From this level on, all that a line-up shows is complete. */
 const LINE_UP_COMPLETE = 105;
+/** The highest official ranks are left to the players. */
+const MOST_RANKS = 0.88;
 /** A rival changes in so many steps for each level, so a new day costs only those who have taken one. */
 const STEPS_PER_LEVEL = 10;
 const ADVANCES_PER_FORM = 11;
 /** How many stages the weakest and the best rival have behind them when the world opens. */
 const CLEARED_AT_OPENING = { least: 4, most: 134 };
 /** By then a rival has marched half of the way that is left to him. */
-const HALF_MARCH_DAYS = 28;
+const HALF_MARCH_DAYS = 18;
 
 /** By place, front row first. */
 const ROLES: Role[][] = [
@@ -47,7 +49,7 @@ const ROLES: Role[][] = [
  */
 function levelOf({ id, headStart }: Rival, day: number) {
   const atOpening = LEVELS.least + (LEVELS.best - LEVELS.least) * headStart ** LEVEL_CURVE;
-  const zeal = 0.7 + 0.3 * Dice.of(id, 3).next();
+  const zeal = 0.8 + 0.2 * Dice.of(id, 3).next();
   const goal = atOpening + (LEVELS.end - atOpening) * Math.min(1, 1.2 * headStart) * zeal;
   return atOpening + ((goal - atOpening) * day) / (day + HALF_WAY_DAYS);
 }
@@ -106,9 +108,9 @@ function once<T>(make: () => T) {
 export function rivalStage({ headStart }: Rival, day: number) {
   const { least, most } = CLEARED_AT_OPENING;
   const atOpening = least + (most - least) * headStart ** 1.3;
-  const goal = (atOpening / most) * (getDeltaByMapID(FIRST_STAGE, LAST_STAGE) + 1);
+  const goal = (atOpening / most) ** 0.7 * (getDeltaByMapID(FIRST_STAGE, LAST_STAGE) + 1);
   // Fastest in the first week, when a newcomer is too.
-  return stageIdAt(Math.round(atOpening + ((goal - atOpening) * day) / (day + HALF_MARCH_DAYS)));
+  return stageIdAt(Math.floor(goal - (goal - atOpening) * 0.5 ** (day / HALF_MARCH_DAYS)));
 }
 
 /** All about a rival follows from his level, and his strength is that of a player who has it. */
@@ -127,7 +129,7 @@ function grown(rival: Rival, exactLevel: number): Person {
   const face = once(() => formation()[favourite]?.heroid);
   return {
     ...{ id, sid, name, isLocal, isRival: true, level, vip, power },
-    office: offices[Math.floor((offices.length - 1) * progress)]?.sortid ?? 0,
+    office: offices[Math.floor(MOST_RANKS * progress * offices.length)]?.sortid ?? 0,
     get head() {
       return { type: AVATAR.hero, src: face() };
     },
