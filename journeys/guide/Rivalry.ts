@@ -41,7 +41,7 @@ export class Rivalry {
         const ahead = others.filter((other) => other > own).length;
         const isChased = others.some((other) => other <= own && other >= CLOSE * own);
         if (ahead === 0 || !isChased) this.alone[name as keyof typeof this.alone]++;
-        return `${name} ${ahead + 1}`;
+        return `${ahead + 1} in ${name}`;
       });
     });
   }

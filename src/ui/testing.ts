@@ -3,7 +3,7 @@ import { HOUR, setServerTime, startOfServerDay } from '@/core/clock';
 import { json_mergeJson } from '@/core/res';
 import { setMergedTables } from '@/core/tables';
 import { type Box, clock, endSeries, FONT_PATHS, load, loadOne, PICTURE_INDEX_PATH, stage } from '@/engine';
-import { initGameData } from '@/session';
+import { initGameData, isInPlay } from '@/session';
 import { closeBuyWaitingLayer, closeWaitingLayer } from './feedback';
 import { TipLayer } from './feedback/TipLayer';
 import { changeDialogSetting, dialogLayer, openScreens, scene, tearDownDialogs } from './screens';
@@ -20,6 +20,7 @@ export async function freshGame() {
   stage.setScaleMode('showAll');
   changeDialogSetting();
   scene.gameLayer = scene.newTaskLay = undefined;
+  isInPlay.set(false);
   closeWaitingLayer();
   closeBuyWaitingLayer();
   tearDownDialogs();
@@ -28,9 +29,10 @@ export async function freshGame() {
   for (const child of [...stage.children]) if (!lasting.includes(child.label)) child.destroy();
   pass(3000);
   setMergedTables((await loadOne<Record<string, string>>(json_mergeJson)) ?? {});
+  isInPlay.set(true);
 }
 
-/** Stands in for the beginner's guide, which decides where popups open. */
+/** Stands in for the beginner's guide, above which popups open while it runs. */
 export function withGuide({ isComplete }: { isComplete: boolean }) {
   scene.newTaskLay = { isComplete, showFirstEnter() {} };
 }

@@ -25,6 +25,7 @@ import {
   serve,
   spend,
 } from '../../../core';
+import { scaled } from '../../../fight';
 
 export const MODULAR = FUNCTION_OPEN.TYPE_乱世战场;
 export const WEAKNESS = { lasts: 30 * MINUTE, share: 0.05, most: 19 };
@@ -71,16 +72,7 @@ export function weaknessOf(player: Player): Weakness {
   return { weak, weaktime, weakitem: owned(player, REMEDY.type, REMEDY.id) };
 }
 
-export function weakened(person: Person, level: number) {
-  const lowered = (value: number) => Math.ceil(value * (1 - WEAKNESS.share * level));
-  return person.side().map((hero) => ({
-    ...hero,
-    atk: lowered(hero.atk),
-    def: lowered(hero.def),
-    res: lowered(hero.res),
-    hp: lowered(hero.hp),
-  }));
-}
+export const weakened = (person: Person, level: number) => scaled(person.side(), 1 - WEAKNESS.share * level);
 
 serve(CMD_LSZC_SIGN_INFO, (player) => {
   if (!hasUnlocked(player, MODULAR)) return 'locked';

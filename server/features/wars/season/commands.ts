@@ -27,7 +27,7 @@ import {
   strongestHero,
   wholeNumber,
 } from '../../../core';
-import { type Combatant, duel } from '../../../fight';
+import { duel, scaled } from '../../../fight';
 import { type Alliance, allianceOf, allianceWithId, leaderOf, ownAlliance, weigh } from '../../alliance/alliances';
 import {
   campOf,
@@ -130,11 +130,6 @@ serve(messages.CMD_NEW_GANG_BATTLE_INFO, (player) => {
   return { record };
 });
 
-function weakened(hero: Combatant, wins: number): Combatant {
-  const left = (value: number) => Math.ceil(value * table.strengthAfter(wins));
-  return { ...hero, atk: left(hero.atk), def: left(hero.def), res: left(hero.res), hp: left(hero.hp) };
-}
-
 serve(
   messages.CMD_NEW_GANG_BATTLE_FIGHT,
   (player, { pcode }) => {
@@ -150,7 +145,7 @@ serve(
 
     table.playOn(player);
     const attacker = personOfRole(player);
-    const own = lockedSide(player, attacker).map((hero) => weakened(hero, done.wins));
+    const own = scaled(lockedSide(player, attacker), table.strengthAfter(done.wins));
     const { script, won } = duel(own, lockedSide(player, defender), player.dice.next);
     const points = table.pointsFor(foes.indexOf(defender), won);
     done.challenged.push(defender.id);
