@@ -2,10 +2,12 @@ import { describe, expect, test } from 'vitest';
 import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_TIP } from '@/core/messages';
+import { minutesBetween } from '@/core/moments';
 import { range } from '@/core/numbers';
 import { amountOf, diamonds, itemsOf, silver } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import * as timed from '@/events/bosses/messages';
+import { LV_BU_SITTINGS } from '@/events/bosses/rules';
 import { BRIDE_COUPON, bandsOfBride, killRewardsOf } from '@/events/bosses/tables';
 import * as rebels from '@/events/rebellion/messages';
 import { nextChest } from '@/events/rebellion/rules';
@@ -142,12 +144,14 @@ describe('the rebellion', () => {
 });
 
 describe('Lü Bu', () => {
+  const NOW = '0 12:00';
   const info = (client: TestClient) => client.succeed(timed.CMD_TFLB_INFO, {}).event;
   const attack = (client: TestClient) => client.ask(timed.CMD_TFLB_FIGHT, {});
 
   test('is awaited, worn down by the rivals, and fought with a rest', () => {
     const client = demo();
-    expect(info(client)).toMatchObject({ isopen: 0, nextopen: 1800 });
+    const nextopen = minutesBetween(NOW, LV_BU_SITTINGS.noon.fight) * 60;
+    expect(info(client)).toMatchObject({ isopen: 0, nextopen });
     expect([attack(client).outcome, client.ask(timed.CMD_TFLB_GUWU, {}).outcome]).toEqual(['outdated', 'closed']);
     client.command('phase lvbuNoon soon');
     expect(client.redPoint(TIP_TYPE.TYPE_TFLB_OPEN)).toEqual({ display: true, value: 900 });

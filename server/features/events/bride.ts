@@ -17,6 +17,7 @@ import {
   CMD_BWZQ_SHOPINFO,
   type SuitorTimes,
 } from '@/events/bosses/messages';
+import { BRIDE_DAY } from '@/events/bosses/rules';
 import { BRIDE_COUPON, bandsOfBride, killRewardsOf } from '@/events/bosses/tables';
 import { cycled } from '../../../data/writer';
 import {
@@ -54,10 +55,7 @@ const STATES = {
   night: BWZQ_STATE.STATE_下一天,
 };
 
-const contest = schedule('bride', {
-  everyDays: 1,
-  phases: { morning: '0 00:00', soon: '0 21:00', fight: '0 21:15', over: '0 21:45', night: '0 23:45' },
-});
+const contest = schedule('bride', { everyDays: 1, phases: BRIDE_DAY });
 const blows = contest.slice(noBlows);
 const mine = contest.playerSlice((): SuitorTimes => ({ rewardtime: 0, fighttime: 0 }));
 

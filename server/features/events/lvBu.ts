@@ -1,6 +1,6 @@
 /** The campaign against Lü Bu, twice a day. */
 import { fullLifeOf } from '@/battle/unitRows';
-import { HOUR, SECOND } from '@/core/clock';
+import { SECOND } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
 import { amountOf, diamonds, silver } from '@/core/rewards';
@@ -14,6 +14,7 @@ import {
   CMD_TFLB_REWARD,
   type LvBuRecord,
 } from '@/events/bosses/messages';
+import { CHEST_WAITS, LV_BU_SITTINGS } from '@/events/bosses/rules';
 import { enemyId, general } from '../../../data/roster';
 import {
   consoleCommand,
@@ -37,7 +38,6 @@ import { crowdAgainst, lifeShare, noBlows, Raid } from './raid';
 
 const LV_BU = { front: enemyId(general('lvbu')), herolv: 200, life: [8000, 1_000_000] };
 const COOLDOWN = 30 * SECOND;
-const CHEST_WAITS = 2 * HOUR;
 const CHEER = { bonus: 2000, most: 5, priceStep: 20 };
 const LISTED = 50;
 const FOR_A_FIGHT = [amountOf(ITEM_TYPE.TYPE_无双币, 40)];
@@ -75,8 +75,8 @@ function sitting(name: string, phases: Record<'soon' | 'fight' | 'over' | 'gone'
   return { event, raidOf, mine, openChest };
 }
 
-const noon = sitting('lvbuNoon', { soon: '0 12:15', fight: '0 12:30', over: '0 12:45', gone: '0 14:45' });
-const evening = sitting('lvbuEvening', { soon: '0 19:45', fight: '0 20:00', over: '0 20:15', gone: '0 22:15' });
+const noon = sitting('lvbuNoon', LV_BU_SITTINGS.noon);
+const evening = sitting('lvbuEvening', LV_BU_SITTINGS.evening);
 
 const isOpen = (player: Player) => hasUnlocked(player, FUNCTION_OPEN.TYPE_讨伐吕布);
 const cheerPrice = (cheers: number) => CHEER.priceStep * (cheers + 1);

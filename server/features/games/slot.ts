@@ -1,5 +1,5 @@
 import { CMD_ACT_LUCKY_GET, SLOT_INFO } from '@/activities/games/messages';
-import { slotRow } from '@/activities/games/rules';
+import { SLOT_DRAWS, slotRow } from '@/activities/games/rules';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { diamonds } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -10,15 +10,16 @@ import { onPayment } from '../purchases';
 import { whileOpen } from './serving';
 
 const SLOT = ACTIONLIST_TYPE.TYPE_幸运摇奖;
-/** Together they make the table's eight. */
-const DRAWS = { given: 5, mostEarned: 3, yuanEach: 6 };
 
 const { serve, redPoint } = whileOpen(SLOT);
 const run = runSlice(SLOT, 'slotRun', () => ({ times: 0, yuan: 0 }));
 
 function drawsLeft(player: Player) {
   const { times, yuan } = run(player);
-  return Math.max(0, DRAWS.given + Math.min(DRAWS.mostEarned, Math.floor(yuan / DRAWS.yuanEach)) - times);
+  return Math.max(
+    0,
+    SLOT_DRAWS.given + Math.min(SLOT_DRAWS.mostEarned, Math.floor(yuan / SLOT_DRAWS.yuanEach)) - times,
+  );
 }
 
 const slotOf = (player: Player) => ({

@@ -2,11 +2,9 @@
 import { NONE } from '@/core/numbers';
 import type { RedPoint } from '@/core/records';
 import type { FUNCTION_OPEN } from '@/core/unlocks';
-import { INLAY_OP_TYPE, type InlayRequest } from '@/inlays/messages';
+import { INLAY_OP_TYPE, type InlayRequest, MOST_OF_A_KIND } from '@/inlays/messages';
 import type { SocketRow } from '@/inlays/tables';
 import { army, hasUnlocked, type Player, playerSlice, profile } from '../../core';
-
-const MOST_OF_A_KIND = 2;
 
 /** The place in the line-up whose sockets the player has last looked at. */
 const shown = playerSlice('socketsShown', () => ({ slot: 0 }));

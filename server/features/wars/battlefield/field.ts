@@ -1,5 +1,5 @@
 /** The battlefield's day: who has signed up, how weak he is, and the pages that he holds. */
-import { MINUTE, serverDay } from '@/core/clock';
+import { serverDay } from '@/core/clock';
 import { clamp } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
@@ -10,6 +10,7 @@ import {
   NOT_SIGNED_UP,
   type Weakness,
 } from '@/wars/battlefield/messages';
+import { BATTLEFIELD_DAY, WEAKNESS } from '@/wars/battlefield/rules';
 import { REMEDY } from '@/wars/battlefield/tables';
 import {
   grant,
@@ -28,11 +29,9 @@ import {
 import { scaled } from '../../../fight';
 
 export const MODULAR = FUNCTION_OPEN.TYPE_乱世战场;
-export const WEAKNESS = { lasts: 30 * MINUTE, share: 0.05, most: 19 };
 const DEMO_REMEDIES = 30;
 
-/** The sign-up for a day's battle begins when that of the day before is over. */
-export const battlefield = schedule('battlefield', { everyDays: 1, phases: { signUp: '0 23:30', battle: '1 08:30' } });
+export const battlefield = schedule('battlefield', { everyDays: 1, phases: BATTLEFIELD_DAY });
 
 /** The real roles who have signed up. */
 export const roll = battlefield.slice(() => ({ ids: [] as number[] }), 'roll');

@@ -9,6 +9,7 @@ import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_NEW_GANG_BATTLE_LOG } from '@/logs/messages';
 import * as messages from '@/wars/season/messages';
+import { CHALLENGES } from '@/wars/season/rules';
 import {
   claimLadder,
   consoleCommand,
@@ -119,8 +120,8 @@ serve(messages.CMD_NEW_GANG_BATTLE_INFO, (player) => {
       score: table.pointsOf(player, player.id),
       rank: table.rankedPeople(player).indexOf(player.id) + 1,
       weak: wins,
-      rtimes: table.CHALLENGES - challenged.length,
-      ttimes: table.CHALLENGES,
+      rtimes: CHALLENGES - challenged.length,
+      ttimes: CHALLENGES,
       history: challenged.map(String),
     },
     union: summaryOf(player, alliance),
@@ -138,7 +139,7 @@ serve(
     if (!camp) return 'rankTooLow';
     if (!camp.roster.includes(player.id)) return 'notQualified';
     const done = efforts(player);
-    if (done.challenged.length >= table.CHALLENGES) return 'noAttempts';
+    if (done.challenged.length >= CHALLENGES) return 'noAttempts';
     const foes = peopleIn(player, campOf(player, camp.foe));
     const defender = foes.find(({ id }) => String(id) === pcode && !done.challenged.includes(id));
     if (!defender) return 'failed';

@@ -15,7 +15,7 @@ import {
   LOG_TYPE,
   type SiegeInfo,
 } from '@/wars/siege/messages';
-import { cityWithId } from '@/wars/siege/rules';
+import { cityWithId, DAYS_BEFORE_SIEGE } from '@/wars/siege/rules';
 import type { WarCityRow } from '@/wars/siege/tables';
 import {
   hasUnlocked,
@@ -38,11 +38,9 @@ import { cityHeldBy, crossSiege, holderOf, homeSiege, overlordOf, troopsOf, WARS
 
 const { TYPE_报名, TYPE_宣战中, TYPE_准备报名 } = gates.GANG_BATTLE_UI_TYPE;
 
-const FIRST_DAY = 3;
-
-/** The first round that a player may join begins three days after the world opened. The demo need not wait. */
+/** Of the first round that a player may join. The demo need not wait. */
 function opensAt(player: Player, war: War) {
-  const thatMidnight = startOfServerDay(player.now) + (FIRST_DAY - worldDay(player)) * DAY;
+  const thatMidnight = startOfServerDay(player.now) + (DAYS_BEFORE_SIEGE - worldDay(player)) * DAY;
   return player.isDemo ? 0 : war.calendar.at(player, thatMidnight).end;
 }
 
