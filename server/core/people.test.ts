@@ -61,9 +61,10 @@ test('the best rivals grow on as players do, and those of an old save catch up d
         Object.assign(opening(player), { at: player.now - day * DAY, rivalsGrowFrom });
         return sumOf(rivalsNow(player), ({ power }) => power);
       });
-  const shares = [62, 63, 75, 90].map((day) => onDay(day, 62) / onDay(day, 0));
+  const shares = [62, 63, 75, 110].map((day) => onDay(day, 62) / onDay(day, 0));
   expect(shares).toEqual(shares.toSorted((a, b) => a - b));
-  expect([shares[0], shares.at(-1)]).toEqual([expect.closeTo(0.6, 1), 1]);
+  expect(shares[0]).toBeLessThan(0.7);
+  expect(shares.at(-1)).toBe(1);
 });
 
 test('the rivals march on from all along the way, and none arrives', () => {

@@ -31,7 +31,7 @@ const ADVANCES_PER_FORM = 11;
 /** How many stages the weakest and the best rival have behind them when the world opens. */
 const CLEARED_AT_OPENING = { least: 4, most: 134 };
 /** By then a rival has marched half of the way that is left to him. */
-const HALF_MARCH_DAYS = 18;
+const HALF_MARCH_DAYS = 16;
 
 /** By place, front row first. */
 const ROLES: Role[][] = [
@@ -108,7 +108,7 @@ function once<T>(make: () => T) {
 export function rivalStage({ headStart }: Rival, day: number) {
   const { least, most } = CLEARED_AT_OPENING;
   const atOpening = least + (most - least) * headStart ** 1.3;
-  const goal = (atOpening / most) ** 0.7 * (getDeltaByMapID(FIRST_STAGE, LAST_STAGE) + 1);
+  const goal = (atOpening / most) ** 0.7 * getDeltaByMapID(FIRST_STAGE, LAST_STAGE);
   // Fastest in the first week, when a newcomer is too.
   return stageIdAt(Math.floor(goal - (goal - atOpening) * 0.5 ** (day / HALF_MARCH_DAYS)));
 }
