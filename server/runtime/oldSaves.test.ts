@@ -33,7 +33,7 @@ test('a save from before the world had rivals and a calendar goes on where it wa
   );
   expect(veteran.succeed(CMD_GET_HOLDER, { province: 3 }).holders[126]).toBe(veteran.record.name);
   const age = veteran.peek(rivalsAge);
-  const ahead = POPULATION.filter((rival) => rival.isLocal && rivalStage(rival, age) > 1301);
+  const ahead = POPULATION.filter((rival) => rival.isLocal && rivalStage(rival, age) >= 1301);
   expect(veteran.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_ROUND }).ranking.self).toMatchObject({
     rank: ahead.length + 1,
     value: 1301,
