@@ -46,8 +46,8 @@ export const IN_BACKGROUND: AskOptions = { spinner: false };
 
 /** Counts the wishes that were refused. Screens offer what is possible, so they may be behind the times. */
 export const refusals = lastingState(0);
-/** The line has broken before the server answered something that the player has done. */
-export const isDeedInDoubt = untoldState('doubt', () => false);
+/** The server still owes the answer to something that the player has done. The next login finds it lost. */
+export const isDeedUnderWay = untoldState('deed', () => false);
 
 const GRANTS = ['done', 'won', 'lost', 'timedOut'];
 const isRefusal = (reply: Values | undefined) => reply !== undefined && !GRANTS.includes(String(reply.outcome));
