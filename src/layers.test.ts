@@ -19,6 +19,11 @@ function importsOf(file: string, code: string): string[] {
   );
 }
 
+/** The features' screens, whatever their files are called. The kit and the fight offer theirs to all. */
+const SCREENS = Object.entries(sources)
+  .filter(([file, code]) => /^screen\(/m.test(code) && !/^\/src\/(ui|battle)\//.test(file))
+  .map(([file]) => file.replace('.ts', ''));
+
 const RULES: [rule: string, files: RegExp, mustNotImport: RegExp][] = [
   ['the engine knows nothing of this game', /^\/src\/engine\//, /^\/(?!src\/engine(\/|$))/],
   ['the core draws nothing', /^\/src\/core\//, /pixi|^\/src\/(engine|ui)(\/|$)/],
@@ -27,11 +32,11 @@ const RULES: [rule: string, files: RegExp, mustNotImport: RegExp][] = [
   ['the kit imports no feature', /^\/src\/ui\/(?!.*\.gallery\.ts$)/, /^\/src\/(?!(engine|core|session|ui)(\/|$))/],
   ['the client never runs the server or the generators', /^\/src\//, /^\/(?!src\/)|^node:/],
   [
-    'a screen knows another screen only by name',
-    /^\/src\/(?!engine\/|ui\/|login\/|battle\/)/,
-    /^\/src\/(?!engine\/|ui\/|battle\/).*Layer$/,
+    'a screen knows another screen only by name, unless it is put together from them',
+    /^\/src\/(?!(login|scene)\/)/,
+    new RegExp(`^(${SCREENS.join('|')})$`),
   ],
-  ['server, tables and art draw nothing', /^\/(server|data|art)\//, /pixi|Layer$|^\/src\/(engine|ui\/screens)$/],
+  ['server, tables and art draw nothing', /^\/(server|data|art)\//, /pixi|^\/src\/(engine|ui\/screens)$/],
 ];
 
 test.each(RULES)('%s', (_rule, files, mustNotImport) => {
@@ -64,13 +69,6 @@ test('no list that the login shares is taken apart: all of it would be fetched b
     return file.startsWith('/src/') && lists.some((name) => code.includes(`} = ${name};`));
   });
   expect(takenApart.map(([file]) => file)).toEqual([]);
-});
-
-// Put as if by a tap, a question that is refused would be asked again because of the refusal, for ever.
-test('whatever a view keeps asking is asked in the manner that it is told', () => {
-  const isDeaf = /\b(keepAsking|whenOutdated|followActivity|followStage)\([^()]*\(\) =>/;
-  const deaf = Object.entries(sources).filter(([, code]) => isDeaf.test(code));
-  expect(deaf.map(([file]) => file)).toEqual([]);
 });
 
 /** The folders of `src/` that each one imports. The gallery's pages lie beside what they show, and do not count. */

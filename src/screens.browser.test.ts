@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
+import { silver } from '@/core/rewards';
 import { Box, stage } from '@/engine';
 import { showGameGuide } from './hud/guide/stories';
 import './login/firstScreen';
 import { popUp } from './ui/kit/navigation';
+import { showDrawnRewards } from './ui/rewards';
 import { layerIsInStage } from './ui/screens';
 import { classOf, isScreenName } from './ui/screens/factory';
 import * as names from './ui/screens/names';
@@ -28,7 +30,7 @@ const PASSED = {
     LszcReadyLayer ActionExchangeLayer ActionMonthCardLayer ActionRechargeLayer ActionSignLayer
     ActLuckyDrawShopLayer`,
   2: `
-    DescriptionLayer RewardLayer ItemInfoLayer WinLayer WorldMapLayer WorldRewardLayer CityListLayer
+    DescriptionLayer ItemInfoLayer WinLayer WorldMapLayer WorldRewardLayer CityListLayer
     RoleZhuZhan2Layer RoleSelectLayer BookInfoLayer BagHeroLayer GgzjChallengeLayer KruvResultLayer
     AddTimesLayer YwdjAddTimesLayer YwSwFightLayer SwdkAddTimesLayer GangPatrol_1_Layer GangPatrol_2_Layer
     GangPatrol_3_Layer MailRewardLayer FriendInfoLayer PdplRewardLayer PdplFightLayer LfqdFightLayer
@@ -36,7 +38,7 @@ const PASSED = {
     TXDYLogFightLayer TXDYFightLayer XMZCityDetailLayer LszcProtectLayer LszcRankLayer ActionBgLayer
     _ActChannelLayer _ActRewardLayer`,
   3: `
-    ArenaStartLayer FightEnemyLayer FightWinLayer ChangeMapLayer GiftGetLayer KruvSweepLayer GemBagLayer
+    RewardLayer ArenaStartLayer FightEnemyLayer FightWinLayer ChangeMapLayer GiftGetLayer KruvSweepLayer GemBagLayer
     WordBagLayer`,
   4: `
     GgzjFightLayer newGuideLayer RoleRefineLayer KruvFightLayer ArenaFightLayer GangBattleFightLayer
@@ -78,6 +80,8 @@ test.each([
   ['the gift for the first name', () => popUp(names.UI_Name_FreeVip)],
   ['the story of a first visit', () => showGameGuide(1033, undefined, { isToldOnce: true })],
   ['the window with its cross beneath the plus', () => popUp(names.UI_Name_Arena_AddTimes)],
+  ['the list of what was drawn', () => showDrawnRewards([silver(1)])],
+  ['a new record', () => popUp(names.UI_Name_Arena_Record, { old: 120, now: 95, num: 160 })],
 ])('%s is not passed over by the quick taps that have led there, yet hears whoever means it', async (_, open) => {
   const cross = { x: 578, y: 226 };
   const seen = () => [screenNames(), layerIsInStage(names.UI_Name_newGuide)?.lab_content2.html];

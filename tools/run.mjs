@@ -7,6 +7,15 @@ import { bundle } from './bundle.mjs';
 const INSTALLED = 'node_modules/.installed-lock';
 const MOST_TRIES = 3;
 
+/** The libraries of an older Node.js lack what the tools import, and the error would not say so. */
+function refuseOldNode() {
+  const { node } = process.versions;
+  const least = JSON.parse(readFileSync('package.json', 'utf8')).engines.node.replace('>=', '');
+  if (node.localeCompare(least, 'en', { numeric: true }) >= 0) return;
+  console.error(`The game needs Node.js ${least} or later, and this is ${node}.`);
+  process.exit(1);
+}
+
 /** npm counts the packages of one platform as optional, and says nothing when their download has failed. */
 function lacksOwnPlatform(lock) {
   const libc = process.report.getReport().header.glibcVersionRuntime ? 'glibc' : 'musl';
@@ -28,6 +37,7 @@ function installWhatIsMissing() {
 }
 
 process.chdir(fileURLToPath(new URL('..', import.meta.url)));
+refuseOldNode();
 installWhatIsMissing();
 const [entry = ''] = process.argv.splice(2, 1);
 process.setSourceMapsEnabled(true);

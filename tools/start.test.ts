@@ -28,3 +28,13 @@ test('whoever cannot start the game is told why, and is led to another world onl
   expect(readdirSync(free).filter((name) => name.endsWith('.lock'))).toEqual([]);
   expect(start(port, join(file, 'saves'))).toMatch(/^The saves in .* cannot be read and written: .*\n$/);
 });
+
+test('an older Node.js is told which one the game needs', () => {
+  const start = (version: string) => {
+    const disguise = `Object.defineProperty(process, 'versions', { value: { node: '${version}' } })`;
+    const args = ['--import', `data:text/javascript,${disguise}`, 'tools/run.mjs', 'tools/missing.ts'];
+    return spawnSync(process.execPath, args, { encoding: 'utf8' }).stderr;
+  };
+  expect(start('20.9.0')).toBe('The game needs Node.js 20.19 or later, and this is 20.9.0.\n');
+  expect(start('100.0.0')).toContain('missing.ts');
+});

@@ -95,7 +95,7 @@ export class Simulation implements CampaignScene {
   }
 
   afterRespite = (goOn: () => void) => goOn();
-  whenFree = (goOn: () => void) => goOn();
+  whenFree = (_kind: string, goOn: () => void) => goOn();
   showLoot = (_rewards: Reward[]) => this.note('loot');
   showStageFight = (stage: StageRow) => this.note('stageFight', stage);
   changeBossMapFuc() {}

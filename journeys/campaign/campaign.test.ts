@@ -44,7 +44,7 @@ test('a stage is won, a city is captured, and the battle goes on in the next', (
     await expectWavesOn(game, /^并州-.+-1$/);
   }));
 
-test('between its fights auto battle leaves time for the main screen, and a general waits for an open window', () =>
+test('between its fights auto battle leaves time for the main screen, and waits for a drawer; a general also waits for a window', () =>
   asDemo(async (game) => {
     const isFree = () => game.isShown('CenterMenu/btn_chat');
     await moveToStage(game, 1104);
@@ -53,6 +53,13 @@ test('between its fights auto battle leaves time for the main screen, and a gene
     await game.waitForClosed('FightWin2Layer');
     await game.pass(8000);
     expect(await isFree()).toBe(true);
+    await game.tap('folder3/btn_open');
+    for (let second = 0; second < 15; second++) {
+      await game.pass(1000);
+      await game.frames(2);
+    }
+    expect(await isFree()).toBe(true);
+    await game.tap('folder3/btn_open');
     await game.until('the next fight', async () => !(await isFree()));
     await game.open('MailLayer');
     // A list that does not come in time closes it.

@@ -90,7 +90,8 @@ export class Hostile {
 
   attack(client: TestClient, commands: readonly CommandDefinition[], tries: number) {
     const { error } = console;
-    console.error = (_, cause) => this.inspectError(cause);
+    // The log puts the error last.
+    console.error = (...words) => this.inspectError(words.at(-1));
     try {
       this.forger.overhear('', client.record);
       const shuffled = this.dice.shuffled(commands);
@@ -178,7 +179,7 @@ export class Hostile {
     const isRefusal = /past the end|A text of|Not an amount|in JSON|JSON input|valid JSON|encoded data/.test(
       `${error}`,
     );
-    if (!isRefusal) this.report(`throws ${(error as Error).stack?.split('\n', 3).join('')}`);
+    if (!isRefusal) this.report(`throws ${error instanceof Error ? error.stack?.split('\n', 3).join('') : error}`);
   }
 
   /** Whatever he has left behind, all red points and kept pushes must still be computable. */

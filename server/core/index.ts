@@ -43,6 +43,7 @@ export {
   wholeNumber,
 } from './hooks';
 export { endOfDay, mailLeftovers, mailNextDay } from './leftovers';
+export { logPage, logText } from './logs';
 export { type Mail, mailbox, markReceived, payRanks, removeMail, sendMail } from './mail';
 export { pageOf, type Span } from './pages';
 export { everybody, locals, type Person, personOf, personOfRole } from './people';

@@ -20,7 +20,7 @@ export function logOften(kind: string, text: string) {
 
 /** Our own faults come with their trace. What the system refuses, such as room on the disk, says enough by itself. */
 export function logError(error: unknown, task = 'The server') {
-  const { code, message } = error as NodeJS.ErrnoException;
-  if (code) logOften(code, `${task} failed: ${message}`);
+  const { syscall, code = '', message } = error as NodeJS.ErrnoException;
+  if (syscall) logOften(code, `${task} failed: ${message}`);
   else write(`${task} failed:`, error);
 }

@@ -2,7 +2,7 @@
 import { GANG_OFFICAL_TYPE, type GangRecord } from '@/core/records';
 import { gameData, setGangData } from '@/session';
 import { apply } from '@/session/line';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import * as messages from './messages';
 import { gradeRow } from './tables';
 
@@ -31,7 +31,7 @@ apply(messages.CMD_GANG_APPLY, { done: ({ gang }) => gang.id && setGangData(gang
 apply(messages.CMD_GANG_SHOP_BUY, { done: ({ discounted }) => discounted && amendGang({ dailybuy: true }) });
 apply(messages.CMD_GANG_SKILL_MGR, { done: ({ money }) => amendGang({ money }) });
 
-export const donations = state<{ record: messages.DonationRecord; claimed: number[] }>();
+export const donations = loginState<{ record: messages.DonationRecord; claimed: number[] }>();
 
 apply(messages.CMD_GANG_FINANCE_INFO, { done: ({ record, claimed }) => donations.set({ record, claimed }) });
 apply(messages.CMD_GANG_FINANCE_BUY, {

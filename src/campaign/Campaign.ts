@@ -21,8 +21,8 @@ export interface CampaignScene {
   tellStory(plotid: number, then: () => void): void;
   /** Auto battle asks for its next fight only then. A later call replaces one that still waits. */
   afterRespite(goOn: () => void): void;
-  /** Not while something else has the player's attention. */
-  whenFree(goOn: () => void): void;
+  /** Not while a drawer is open, which a fight would take away, nor a story while anything has the player's attention. */
+  whenFree(kind: 'story' | 'fight', goOn: () => void): void;
   showLoot(rewards: Reward[]): void;
   showStageFight(stage: StageRow): void;
   /** The boss ground has `ms` to slide in. */
@@ -119,10 +119,8 @@ export class Campaign implements CampaignHost {
     if (map.isAutoBattle.get() && waveProgress().isReached) this.scene.afterRespite(this.fightByItself);
   }
 
-  private readonly fightByItself = () => {
-    if (this.story === undefined) this.askByItself();
-    else this.scene.whenFree(this.askByItself);
-  };
+  private readonly fightByItself = () =>
+    this.scene.whenFree(this.story === undefined ? 'fight' : 'story', this.askByItself);
 
   private readonly askByItself = () => {
     // A panel may have begun the story meanwhile, which must not be told twice.

@@ -7,7 +7,7 @@ import { tongguanguanqiaID, zidongzhandouvip } from '@/core/formulas/limits';
 import { type StageRow, stageRow } from '@/core/stages';
 import { gameData } from '@/session';
 import { ask, IN_BACKGROUND } from '@/session/line';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import { today } from '@/session/today';
 import { CMD_REQUEST_AUTOBATTLE } from './messages';
 import { TEXT_AUTO_BATTLE_OPEN, TEXT_CANNOT_AUTO_BATTLE } from './texts';
@@ -26,13 +26,13 @@ export interface StageFight {
 }
 
 /** The stage fight that is playing, or the last one. */
-export const lastStageFight = state<StageFight>();
+export const lastStageFight = loginState<StageFight>();
 
 /** The current stage, but for a stage fight, whose result it does not give away before the end. */
-export const shownStage = state<StageRow>();
+export const shownStage = loginState<StageRow>();
 
 /** Set from the first blow of a stage fight to its end: the time of the enemy's HP panel and of the skip button. */
-export const enemyHp = state<HpTotals>();
+export const enemyHp = loginState<HpTotals>();
 
 /** The idle waves that count towards the stage fight. Watch `curStep` and `curMapData`. */
 export function waveProgress() {

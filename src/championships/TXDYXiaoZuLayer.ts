@@ -6,7 +6,6 @@ import { type FightOf, fought, silent } from '@/core/net';
 import { time2Str2 } from '@/core/timeFormat';
 import { Label, List, Picture } from '@/engine';
 import { gameData } from '@/session';
-import type { AskOptions } from '@/session/line';
 import { askHolding } from '@/ui/askHolding';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -115,11 +114,11 @@ export class TXDYXiaoZuLayer extends Dialog {
     });
     this.watchAll([groupStage, gameData.game.diamondNum], () => this.draw());
     expectFight(this, [], ARENA_FLOOR);
-    this.keepAsking((how) => this.askInfo(how));
+    this.keepAsking(() => this.askInfo());
   }
 
-  private askInfo(how?: AskOptions) {
-    this.ask(CMD_TXDY_XZS_INFO, {}, { done: silent, other: TXDYErrorCode }, how);
+  private askInfo() {
+    this.ask(CMD_TXDY_XZS_INFO, {}, { done: silent, other: TXDYErrorCode });
   }
 
   private draw() {

@@ -1,10 +1,10 @@
 import { total } from '@/session';
 import { apply } from '@/session/line';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import { CMD_TXDY_XZS_FLUSH, CMD_TXDY_XZS_INFO, type GroupStage, type SeasonInfo } from './messages';
 
 /** What the championship's hub shows, and the screens above it read. */
-export const season = state<SeasonInfo>();
+export const season = loginState<SeasonInfo>();
 
 /** A total, so that the screen beneath a fight does not give its result away. */
 export const groupStage = total<GroupStage>();

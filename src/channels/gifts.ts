@@ -1,11 +1,11 @@
 import { isSessionLoaded } from '@/session';
 import { apply, ask } from '@/session/line';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import { CMD_SDK_PACK_CONFIRM, CMD_SDK_PACK_INFO, CMD_SDK_PACK_REWARD } from './messages';
 import { GIFT_CLAIMED, giftRow, giftRowOfKind, SDK_GIFT_TYPE } from './tables';
 
 /** The claim states of the channel's gifts, by kind. */
-export const channelGifts = state<Readonly<Partial<Record<number, number>>>>(() => ({}));
+export const channelGifts = loginState<Readonly<Partial<Record<number, number>>>>(() => ({}));
 
 /** A gift that the channel has said nothing about counts as claimed. */
 export const GetInfoByUIType = (kind: number) => channelGifts.get()[kind] ?? GIFT_CLAIMED;

@@ -99,6 +99,14 @@ export function endSeries() {
 /** Calls the listener when the player taps on although nothing counts. */
 export const onImpatience = (listener: () => void) => impatienceListeners.add(listener);
 
+/**
+ * For what is read line by line: whoever has tapped his way through it in his own time does so once more when it has gone.
+ * That long, a tap on the same place is still meant for it.
+ */
+export function prolongSeries(ms: number) {
+  series.time += ms;
+}
+
 /** By the cells of lists, which are used again and again. */
 export const shownItems = new WeakMap<Container, unknown>();
 

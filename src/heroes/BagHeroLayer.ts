@@ -3,7 +3,7 @@ import { TEXT_ROLE_ALL, TEXT_ROLE_EVOLUTION, TEXT_ROLE_LEVELUP, TEXT_ROLE_SKILL 
 import { GROWTH_ART, SCENE } from '@/growth/art';
 import { HeroStage, PAGE } from '@/growth/blocks/HeroStage';
 import { onHeroGrown } from '@/growth/state';
-import { lastingState } from '@/session/state';
+import { state } from '@/session/state';
 import { type HeroSubject, listedHero } from '@/session/subject';
 import { pageNamed, TabFrame } from '@/ui/kit/TabFrame';
 import {
@@ -35,7 +35,7 @@ export class BagHeroLayer extends TabFrame {
   override init(record: FormationEntry, page?: ROLELAYER_TYPE) {
     // No fetter is active for him.
     const entry: FormationEntry = { ...record, coops: [], equipcoops: [] };
-    const hero = listedHero(lastingState<readonly FormationEntry[]>([entry]), entry);
+    const hero = listedHero(state<readonly FormationEntry[]>([entry]), entry);
     this.own(onHeroGrown((grown) => grown.uniqueid === record.uniqueid && hero.change(grown)));
     this.prefetch(GROWTH_ART);
     this.host(

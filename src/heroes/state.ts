@@ -5,13 +5,13 @@ import { NONE, range } from '@/core/numbers';
 import { onHeroGrown } from '@/growth/state';
 import { apply } from '@/session/line';
 import { _InitRoleData, InitRoleData, role, roleLayerIndex } from '@/session/lineUp';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import * as messages from './messages';
 
 /** The ten support slots, once the server has told them; an empty one is undefined. */
-export const supportHeroes = state<readonly (messages.SupportHero | undefined)[]>();
+export const supportHeroes = loginState<readonly (messages.SupportHero | undefined)[]>();
 
-export const collectionBook = state<messages.BookState>();
+export const collectionBook = loginState<messages.BookState>();
 
 /** Names what fills the slots, to tell whether an automatic choice has changed anything. */
 export const filling = (slots: readonly ({ uniqueid: number } | typeof NONE | undefined)[] = []) =>

@@ -2,7 +2,7 @@ import { getTimeNow, SECOND } from '@/core/clock';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { gameData, TipRedPoints } from '@/session';
 import { getRedValue } from '@/session/redPoints';
-import { lastingState, roleState } from '@/session/state';
+import { roleState, state } from '@/session/state';
 
 const NO_GIFT = -1;
 
@@ -13,7 +13,7 @@ export const onlineGiftTime = roleState<number>();
 export const lvBuTime = roleState(() => 0);
 
 /** The game's web server says that the QQ platform's activity runs. */
-export const qq51 = lastingState(false);
+export const qq51 = state(false);
 
 gameData.onlineReward.watch((gift) => {
   const hasGift = gift && gift.curid !== NO_GIFT && gift.resttime !== NO_GIFT;

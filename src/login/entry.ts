@@ -12,7 +12,7 @@ import { apply, ask, IN_BACKGROUND } from '@/session/line';
 import { TIME_OUT_MS } from '@/session/line/askers';
 import { reloadGame, webManager } from '@/session/line/connection';
 import { dropNews, holdNews } from '@/session/line/dispatch';
-import { lastingState } from '@/session/state';
+import { state } from '@/session/state';
 import {
   ACCOUNT_TYPE,
   CMD_ACCOUNT_LOGIN,
@@ -58,7 +58,7 @@ let wantedSince = 0;
 /** Where the queue said that we stand in it. */
 let queuedAt: number | undefined;
 
-export const queuePlace = lastingState<number | undefined>(undefined);
+export const queuePlace = state<number | undefined>(undefined);
 
 const { player } = gameData;
 const toast = (text: string) => feedback.showTipLayer(text);

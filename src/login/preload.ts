@@ -2,7 +2,7 @@ import { GameConfig } from '@/core/config';
 import { FIRST_ATLAS, json_mergeJson, res } from '@/core/res';
 import { setMergedTables, setTable } from '@/core/tables';
 import { clearRes, download, FIRST_FONT_PATHS, FONT_PATHS, getRes, load, offerNameFonts, redrawTexts } from '@/engine';
-import { lastingState } from '@/session/state';
+import { state } from '@/session/state';
 import { FIRST_RECHARGE_ART } from '@/shop/art';
 import { loadGameCode } from '@/startup';
 
@@ -66,7 +66,7 @@ async function loadForTheGame(path: string) {
 }
 
 /** How much of what the game needs beyond the login has come, from 0 to 1. */
-export const preparedShare = lastingState(0);
+export const preparedShare = state(0);
 
 async function prepare() {
   const steps = [loadedGameCode, ...[...FOR_THE_GAME].map((path) => () => loadForTheGame(path))];

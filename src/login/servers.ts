@@ -1,5 +1,5 @@
 import { format } from '@/core/format';
-import { lastingState } from '@/session/state';
+import { state } from '@/session/state';
 import { SERVER_STATE, type ServerRecord } from './messages';
 import { TEXT_SELECT_SERVER_3, TEXT_SELECT_SERVER_4, TEXT_SELECT_SERVER_5 } from './texts';
 
@@ -18,7 +18,7 @@ export interface ServerLists {
 }
 
 export const NO_SERVERS: ServerLists = { all: [], betterServers: [], loginServers: [] };
-export const serverLists = lastingState(NO_SERVERS);
+export const serverLists = state(NO_SERVERS);
 
 export const serverWithId = ({ all }: ServerLists, sid: number | undefined) => all.find((server) => server.sid === sid);
 

@@ -47,7 +47,7 @@ import {
   View,
 } from '@/ui/screens';
 import { vzSoundManager } from '@/ui/sound';
-import { forgetTurns, isPlayerFree, isWindowOpen, openInTurn } from '@/ui/turns';
+import { forgetTurns, isPlayerFree, isWindowOpen, msSinceTouch, openInTurn } from '@/ui/turns';
 import { NEAR_THE_MAIN_SCREEN } from './art';
 import { tellUntold } from './untold';
 
@@ -62,6 +62,8 @@ const { TYPE_ADD_CHILD } = UI_SHOW_TYPE;
 const CAPTURE_POPUP_DELAY_MS = 200;
 /** Some buttons are gone during a stage fight. Auto battle leaves the player that long for them between two fights. */
 const RESPITE_MS = 10_000;
+/** Whoever walks away with a drawer open finds his army marching on. */
+const DRAWER_FORGOTTEN_MS = 60_000;
 /** Where the buttons down the right edge begin. They make way for a stage fight. */
 const BUTTONS_X = 542;
 /** Where the drawers' tabs at the left edge end. */
@@ -163,8 +165,9 @@ export class GameLayer extends View implements CampaignScene {
     this.scenery.changeBossMapFuc(ms);
   }
 
-  whenFree(goOn: () => void) {
-    openInTurn('story', goOn);
+  whenFree(kind: 'story' | 'fight', goOn: () => void) {
+    const isInDrawer = () => this.centerUI.openFolder !== undefined && msSinceTouch() < DRAWER_FORGOTTEN_MS;
+    openInTurn(kind, goOn, () => !isInDrawer() && (kind === 'fight' || isPlayerFree()));
   }
 
   /** Part of the fight, so it waits for windows alone. */

@@ -1,4 +1,4 @@
-import { state } from './state';
+import { loginState } from './state';
 
 export interface BagChange {
   /** Newer records, or as much of them as the server has told. */
@@ -8,4 +8,4 @@ export interface BagChange {
 }
 
 /** The client keeps no copy of the bag. Whatever changes an entry says so here, and the open lists follow. */
-export const bagChange = state<BagChange>(() => ({ changed: [], gone: [] }));
+export const bagChange = loginState<BagChange>(() => ({ changed: [], gone: [] }));

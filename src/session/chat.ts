@@ -2,7 +2,7 @@ import { CMD_CHAT_LIST, PUSH_CHAT } from '@/core/messages';
 import { CHAT_TYPE, type ChatRecord } from '@/core/records';
 import { gameData } from './gameData';
 import { apply, ask, IN_BACKGROUND } from './line';
-import { type State, state } from './state';
+import { loginState, type State } from './state';
 
 const LINES_KEPT = 49;
 const HISTORY = [
@@ -20,11 +20,11 @@ const LISTS: Record<number, State<readonly ChatRecord[]>> = {
 };
 
 /** By channel: there are unread lines. */
-export const chatRedPoint = state<Readonly<Record<number, boolean | undefined>>>(() => ({}));
+export const chatRedPoint = loginState<Readonly<Record<number, boolean | undefined>>>(() => ({}));
 /** The lines waiting for the marquee, the most urgent first. */
-export const scrollTextArray = state<readonly ChatRecord[]>(() => []);
+export const scrollTextArray = loginState<readonly ChatRecord[]>(() => []);
 /** The line for the main screen's chat strip. */
-export const latestChat = state<ChatRecord>();
+export const latestChat = loginState<ChatRecord>();
 
 /** Files a line in its channel, or in the marquee's queue. */
 export function readChat(line: ChatRecord) {

@@ -18,37 +18,37 @@ import type {
 import type { StageRow } from '@/core/stages';
 import { total } from './hold';
 import { fightInfo, role } from './lineUp';
-import { lastingState, roleState, state } from './state';
+import { loginState, roleState, state } from './state';
 
 const counter = () => total(() => 0);
-const chatLines = () => state<readonly ChatRecord[]>(() => []);
+const chatLines = () => loginState<readonly ChatRecord[]>(() => []);
 
 /** The logged-in player. Every member is a state: read it with `get`, follow it with `watch`. */
 export const gameData = {
-  userName: lastingState(''),
+  userName: state(''),
   player: {
-    userId: lastingState(0),
-    serverId: lastingState(0),
-    serverName: lastingState(''),
-    serverIP: lastingState(''),
-    serverLoginTime: lastingState(0n),
-    serverToken: lastingState(''),
-    playerId: state(() => 0),
-    playerIp: state(() => ''),
+    userId: state(0),
+    serverId: state(0),
+    serverName: state(''),
+    serverIP: state(''),
+    serverLoginTime: state(0n),
+    serverToken: state(''),
+    playerId: loginState(() => 0),
+    playerIp: loginState(() => ''),
     /** The id that other players see. */
-    code: state(() => ''),
-    playerName: state(() => ''),
-    playerPic: state<Avatar>(() => ({})),
+    code: loginState(() => ''),
+    playerName: loginState(() => ''),
+    playerPic: loginState<Avatar>(() => ({})),
   },
   game: {
     playerLv: total(() => 1),
     /** Within the level. */
     playerExp: counter(),
     /** The level up to which unlocked functions have been announced. */
-    playerLastLv: state(() => 0),
+    playerLastLv: loginState(() => 0),
     playerVipLv: counter(),
     playerVipExp: counter(),
-    playerVipData: state<VipRow>(),
+    playerVipData: loginState<VipRow>(),
     fightValue: counter(),
     fightInfo,
     diamondNum: counter(),
@@ -66,61 +66,61 @@ export const gameData = {
     ShenWeiNum: counter(),
     JianYuanNum: counter(),
     /** JSON text: recharge id to whether it was bought. */
-    payinfo: state(() => '{}'),
-    levy: state<Levy>(),
-    soldierInfo: state<readonly SoldierLine[]>(() => []),
-    officialData: state<RankRow>(),
+    payinfo: loginState(() => '{}'),
+    levy: loginState<Levy>(),
+    soldierInfo: loginState<readonly SoldierLine[]>(() => []),
+    officialData: loginState<RankRow>(),
     mainTaskInfo: roleState<MainTask>(),
     /** Sweeps used today. */
-    sweepNum: state(() => 0),
-    gangId: state(() => 0),
-    gangInfo: state<GangRecord>(),
+    sweepNum: loginState(() => 0),
+    gangId: loginState(() => 0),
+    gangInfo: loginState<GangRecord>(),
     /** 0 member, 1 vice leader, 2 leader. */
-    gangOffical: state(() => 0),
+    gangOffical: loginState(() => 0),
   },
   map: {
-    curMap: state(() => -1),
-    curMapData: state<StageRow>(),
+    curMap: loginState(() => -1),
+    curMapData: loginState<StageRow>(),
     /** The last change of stage led into another city; cleared when the stage fight ends. */
-    changeBigMap: state(() => false),
+    changeBigMap: loginState(() => false),
     /** Waves cleared on the current stage. */
-    curStep: state(() => 0),
-    holderName: state(() => ''),
+    curStep: loginState(() => 0),
+    holderName: loginState(() => ''),
     /** The idle battle's script. */
-    autobattle: state<FightScript>(),
+    autobattle: loginState<FightScript>(),
     /** A stage fight is playing. */
-    battlePlay: state(() => false),
-    isAutoBattle: state<0 | 1>(() => 0),
-    cityRewardArray: state<readonly number[]>(() => []),
+    battlePlay: loginState(() => false),
+    isAutoBattle: loginState<0 | 1>(() => 0),
+    cityRewardArray: loginState<readonly number[]>(() => []),
   },
   role,
   chatList: { world: chatLines(), server: chatLines(), gang: chatLines(), system: chatLines() },
-  offlineReward: state<OfflineReward>(),
+  offlineReward: loginState<OfflineReward>(),
   bestGang: roleState<{ canMobai: boolean; getDay: number; json?: BestGangRewards }>(() => ({
     canMobai: false,
     getDay: -1,
   })),
   onlineReward: roleState<OnlineReward>(),
   supremeGiftInfo: roleState<unknown>(),
-  xscjInfo: state<LevelRush>(),
-  cglbInfo: state<StageRush>(),
+  xscjInfo: loginState<LevelRush>(),
+  cglbInfo: loginState<StageRush>(),
 };
 
 /** False while a login record replaces the session: what changes then is no news to celebrate. */
-export const isSessionLoaded = lastingState(false);
+export const isSessionLoaded = state(false);
 /** 1 from the first entry of a role until it has been named. */
-export const isNewPlayer = lastingState(0);
+export const isNewPlayer = state(0);
 /** Rich text. */
-export const AnnounceStr = lastingState('');
+export const AnnounceStr = state('');
 
 /** By `TIP_TYPE`. */
 export const TipRedPoints = roleState<RedPointTable>(() => ({}));
-export const RankRedPoint = state<Worship>(() => ({}));
+export const RankRedPoint = loginState<Worship>(() => ({}));
 /** By activity type: whether it is open. */
 export const ActStatus = roleState<Readonly<Record<number, boolean | undefined>>>(() => ({}));
 
 /** Dots that stay until the first visit of this run. */
-export const gameFirstRed = lastingState({
+export const gameFirstRed = state({
   JIANGSHAN: true,
   YK: true,
   CZJJ: true,

@@ -1,4 +1,4 @@
-import { type State, state } from './state';
+import { loginState, type State } from './state';
 
 let holders = 0;
 const waiting = new Set<() => void>();
@@ -40,8 +40,8 @@ export function whenNotHeld(show: () => void) {
 export function total<T>(): State<T | undefined>;
 export function total<T>(initial: () => T): State<T>;
 export function total(initial: () => unknown = () => undefined): State<unknown> {
-  const actual = state(initial);
-  const shown = state(actual.get);
+  const actual = loginState(initial);
+  const shown = loginState(actual.get);
   const catchUp = () => shown.set(actual.get());
   catchUps.add(catchUp);
   actual.watch(() => whenNotHeld(catchUp));

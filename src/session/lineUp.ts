@@ -4,12 +4,12 @@ import { EQUIP_FETTER_OFFSET, HERO_FETTER_OFFSET, heroRow } from '@/core/heroes/
 import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
-import { state } from './state';
+import { loginState } from './state';
 
 const { Json } = res;
 
 /** The server's totals of the line-up heroes. */
-export const fightInfo = state<readonly FightInfo[]>(() => []);
+export const fightInfo = loginState<readonly FightInfo[]>(() => []);
 
 /** A hero's totals: the server's for a hero of the line-up, else computed. Never ask for an empty slot. */
 export function CountHeroData(hero: HeroRecord, withEquipment: boolean): HeroTotals {
@@ -104,9 +104,9 @@ const slotsOf = (formation: readonly FormationEntry[]) =>
   });
 
 /** The six slots of the line-up. */
-export const role = state<readonly roleData[]>(() => slotsOf([]));
+export const role = loginState<readonly roleData[]>(() => slotsOf([]));
 /** The slot that the hero screens have selected. */
-export const roleLayerIndex = state(() => 0);
+export const roleLayerIndex = loginState(() => 0);
 
 /** Rebuilds the six slots from the server's formation list. */
 export function InitRoleData(formation: readonly FormationEntry[] = []) {

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
-import { resetAllState, state } from './state';
+import { loginState, resetAllState } from './state';
 
 test('watchers hear changes only, with the old value, until they stop', () => {
-  const level = state(() => 1);
+  const level = loginState(() => 1);
   const heard: number[][] = [];
   const stop = level.watch((value, old) => heard.push([value, old]));
   level.set(1);
@@ -18,7 +18,7 @@ test('watchers hear changes only, with the old value, until they stop', () => {
 
 test('a watcher that throws keeps nobody else from the change', () => {
   const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
-  const coins = state(() => 0);
+  const coins = loginState(() => 0);
   const later = vi.fn();
   coins.watch(() => {
     throw new Error('broken screen');
@@ -31,7 +31,7 @@ test('a watcher that throws keeps nobody else from the change', () => {
 });
 
 test('when a watcher changes the value again, the others end with the latest', () => {
-  const stage = state(() => 1);
+  const stage = loginState(() => 1);
   let shown = 1;
   stage.watch((value) => value === 2 && stage.set(3));
   stage.watch((value) => {

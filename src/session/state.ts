@@ -1,6 +1,6 @@
 export type Watcher<T> = (value: T, old: T) => void;
 
-/** A value of the session that several screens show. It is replaced, never changed in place. */
+/** A value that several parts show. It is replaced, never changed in place. */
 export interface State<T> {
   get(): T;
   set(value: T): void;
@@ -13,8 +13,8 @@ type Reset = () => void;
 const loginResets: Reset[] = [];
 const roleResets: Reset[] = [];
 
-/** A value that outlives a login: for what belongs to the run or the account, not to the role. */
-export function lastingState<T>(initial: T): State<T> {
+/** It lives as long as whoever holds it: a widget, or the whole run, so that a login does not change it. */
+export function state<T>(initial: T): State<T> {
   let current = initial;
   const watchers = new Set<Watcher<T>>();
 
@@ -46,15 +46,18 @@ export function lastingState<T>(initial: T): State<T> {
 }
 
 function beginningAnew<T>(initial: () => T, resets: Reset[]) {
-  const value = lastingState(initial());
+  const value = state(initial());
   resets.push(() => value.set(initial()));
   return value;
 }
 
-/** A value that begins anew at every login: without `initial`, as unknown until the server has told it. */
-export function state<T>(): State<T | undefined>;
-export function state<T>(initial: () => T): State<T>;
-export function state(initial: () => unknown = () => undefined): State<unknown> {
+/**
+ * A value that begins anew at every login: without `initial`, as unknown until the server has told it. It is never let go,
+ * so it is for a module's top level, not for a widget.
+ */
+export function loginState<T>(): State<T | undefined>;
+export function loginState<T>(initial: () => T): State<T>;
+export function loginState(initial: () => unknown = () => undefined): State<unknown> {
   return beginningAnew(initial, loginResets);
 }
 

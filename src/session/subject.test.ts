@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { FormationEntry } from '@/core/heroes/records';
 import { InitRoleData, role, roleLayerIndex } from './lineUp';
-import { state } from './state';
+import { loginState } from './state';
 import { lineUpHero, listedHero } from './subject';
 
 const hero = (uniqueid: number): FormationEntry => ({
@@ -27,7 +27,7 @@ test('a line-up subject writes into its slot and follows the selection', () => {
 });
 
 test('a listed subject hears only of its own hero, and outlives his leaving', () => {
-  const bag = state<readonly FormationEntry[]>(() => [hero(1), hero(2)]);
+  const bag = loginState<readonly FormationEntry[]>(() => [hero(1), hero(2)]);
   const subject = listedHero(bag, hero(2));
   const seen: number[] = [];
   subject.watch(({ lv }) => seen.push(lv));

@@ -4,7 +4,7 @@
  */
 import { HOUR } from '@/core/clock';
 import { documentIn } from '@/core/net/fields';
-import { lastingState, type State } from './state';
+import { type State, state } from './state';
 
 interface Kept {
   owner: string;
@@ -30,10 +30,10 @@ function save() {
 
 /** A value that only somebody else's login resets. It must survive as JSON. */
 export function untoldState<T>(name: string, initial: () => T): State<T> {
-  const state = lastingState(initial());
-  states.set(name, { state: state as State<unknown>, initial });
-  state.watch(save);
-  return state;
+  const value = state(initial());
+  states.set(name, { state: value as State<unknown>, initial });
+  value.watch(save);
+  return value;
 }
 
 /** Nothing that was kept for one player is told to another, nor after so long that it is no news. */

@@ -56,7 +56,7 @@ export class SummonLayer extends SummonView {
       ...firstArtOf(UI_Name_HeroShow),
     ]);
 
-    this.keepAsking((how) => this.askCounters(how));
+    this.keepAsking(() => this.askCounters());
     if (!getIsActOpen(ACTIONLIST_TYPE.TYPE_七日盛宴)) return;
     this.ask(
       FEAST_INFO,
@@ -106,12 +106,12 @@ export class SummonLayer extends SummonView {
   }
 
   /** After a draw the ceremony keeps taps away, and a spinner would only spoil it. */
-  private askCounters(how = this.ceremony.visible ? IN_BACKGROUND : undefined) {
+  private askCounters() {
     const take = ({ info }: { info: SummonInfo }) => {
       this.summonInfo = info;
       this.show();
     };
-    this.ask(CMD_SUMMON_INFO, {}, { done: take, failed: showError }, how);
+    this.ask(CMD_SUMMON_INFO, {}, { done: take, failed: showError }, this.ceremony.visible ? IN_BACKGROUND : {});
   }
 
   private drawWithTickets({ key, ticket, common }: Family) {

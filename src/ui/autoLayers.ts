@@ -1,6 +1,6 @@
 /** The popups that greet a player, one after the other. */
 import { isNewPlayer } from '@/session';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import { popUp } from './kit/navigation';
 import * as screens from './screens';
 import { openingListeners } from './screens/factory';
@@ -25,10 +25,10 @@ export function autoLayer(name: Step, isDue: () => boolean, onTurn?: () => void)
 }
 
 /** Set it to a step to start the chain there. Like all state it is reset when the session ends. */
-export const nowNextLayer = state<Step | typeof screens.UI_Name_NULL>(() => screens.UI_Name_NULL);
+export const nowNextLayer = loginState<Step | typeof screens.UI_Name_NULL>(() => screens.UI_Name_NULL);
 
 /** The player may have come upon a popup by himself, and need not see it again. */
-const seen = state(() => new Set<string>());
+const seen = loginState(() => new Set<string>());
 openingListeners.add((name) => seen.get().add(name));
 
 /** Moves past the next popup that is due, and names it. */

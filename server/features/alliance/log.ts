@@ -1,6 +1,5 @@
 import { CMD_GANG_RECORD, type LogLine } from '@/logs/messages';
-import { type InTurn, serve } from '../../core';
-import { logPage, logText } from '../city/log';
+import { type InTurn, logPage, logText, serve } from '../../core';
 import { type Alliance, ownAlliance } from './alliances';
 
 const LINES_KEPT = 100;

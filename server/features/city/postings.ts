@@ -5,8 +5,7 @@ import { DAY, MINUTE, startOfServerDay } from '@/core/clock';
 import { range } from '@/core/numbers';
 import { taskText } from '@/hud/tasks/goals';
 import { CMD_UNION_TASK_LOG } from '@/logs/messages';
-import { Dice, locals, type Player, personOf, serve, worldSlice } from '../../core';
-import { logPage, logText } from './log';
+import { Dice, locals, logPage, logText, type Player, personOf, serve, worldSlice } from '../../core';
 
 const DAYS_IN_LOG = 6;
 const RIVAL_DRAWS = 6;

@@ -13,6 +13,7 @@ import {
   dailySlice,
   endOfDay,
   grant,
+  logPage,
   onCreate,
   owned,
   type Player,
@@ -21,7 +22,6 @@ import {
 } from '../../core';
 import { activityDates } from '../activities/calendar';
 import { mailAfterRun, runSlice } from '../activities/runs';
-import { logPage } from '../city/log';
 import { onPayment } from '../purchases';
 import { luckLog } from './luckLog';
 import { whileOpen } from './serving';

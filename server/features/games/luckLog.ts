@@ -5,8 +5,7 @@ import { res } from '@/core/res';
 import type { Reward } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
 import type { LogLine } from '@/logs/messages';
-import { Dice, locals, type Player, profile, worldSlice } from '../../core';
-import { logText } from '../city/log';
+import { Dice, locals, logText, type Player, profile, worldSlice } from '../../core';
 
 const LINES_KEPT = 30;
 

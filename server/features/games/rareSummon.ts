@@ -13,6 +13,7 @@ import {
   exchange,
   grant,
   identity,
+  logPage,
   onCreate,
   owned,
   type Player,
@@ -22,7 +23,6 @@ import {
 } from '../../core';
 import { activityDates } from '../activities/calendar';
 import { mailAfterRun, runSlice } from '../activities/runs';
-import { logPage } from '../city/log';
 import { announceFinds } from '../social/finds';
 import { luckLog } from './luckLog';
 import { whileOpen } from './serving';

@@ -10,8 +10,19 @@ import { CMD_ZL_RECORD } from '@/logs/messages';
 import { CMD_ZL_BUY, CMD_ZL_INFO } from '@/shop/recruit/messages';
 import { COOLDOWN_SECONDS, multiplesOf, NO_FAME_TIME, percentOf } from '@/shop/recruit/offers';
 import type { OfferRow } from '@/shop/tables';
-import { Dice, grant, onCreate, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
-import { logPage, logText } from '../city/log';
+import {
+  Dice,
+  grant,
+  logPage,
+  logText,
+  onCreate,
+  type Player,
+  playerSlice,
+  profile,
+  redPoint,
+  serve,
+  spend,
+} from '../../core';
 import { officeOf } from '../city/office';
 import { announceFinds } from '../social/finds';
 import { fameStanding } from './fame';

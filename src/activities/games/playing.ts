@@ -2,7 +2,7 @@
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { TEXT_ZHXY_SHOP_GET_ERROR_1 } from '@/core/texts';
 import { ActStatus } from '@/session';
-import { type AskOptions, granted } from '@/session/line';
+import { granted } from '@/session/line';
 import { says } from '@/ui/feedback';
 import { REFUSAL } from '@/ui/kit/refusals';
 import { dialogLayer, type View } from '@/ui/screens';
@@ -16,7 +16,7 @@ export const leaving = (refusal: () => void) => () => {
 };
 
 /** Keeps asking for a game's state, also when a payment has earned something in it, and leaves when the activity ends. */
-export function followActivity(view: View, type: number, askState: (how: AskOptions) => void) {
+export function followActivity(view: View, type: number, askState: () => void) {
   view.watch(ActStatus, (isOpen, wasOpen) => {
     if (wasOpen[type] && !isOpen[type]) leaving(REFUSAL.closed)();
   });

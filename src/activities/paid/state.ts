@@ -1,19 +1,19 @@
 import { getTimeNow, SECOND } from '@/core/clock';
 import { apply } from '@/session/line';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import { onDelivery } from '@/shop/delivery';
 import * as messages from './messages';
 
-export const fund = state<messages.Fund>();
-export const singleRecharges = state<messages.SingleRecharges>();
-export const totalRecharge = state<messages.RechargeTotal>();
-export const dailyRecharge = state<messages.RechargeTotal>();
-export const cards = state<messages.Cards>();
-export const plans = state<messages.Plans>();
-export const tiers = state<messages.Tiers>();
-export const specials = state<messages.Specials & { end: number }>();
-export const subscriptions = state<messages.Subscriptions>();
-export const supreme = state<messages.Supreme>();
+export const fund = loginState<messages.Fund>();
+export const singleRecharges = loginState<messages.SingleRecharges>();
+export const totalRecharge = loginState<messages.RechargeTotal>();
+export const dailyRecharge = loginState<messages.RechargeTotal>();
+export const cards = loginState<messages.Cards>();
+export const plans = loginState<messages.Plans>();
+export const tiers = loginState<messages.Tiers>();
+export const specials = loginState<messages.Specials & { end: number }>();
+export const subscriptions = loginState<messages.Subscriptions>();
+export const supreme = loginState<messages.Supreme>();
 
 const keepSpecials = (today: messages.Specials) =>
   specials.set({ ...today, end: getTimeNow() + today.resttime * SECOND });

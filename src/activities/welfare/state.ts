@@ -1,7 +1,7 @@
 import { CMD_ACT_ONLINE_REWARD, ONLINE_GIFT_INFO } from '@/hud/messages';
 import { gameData } from '@/session';
 import { apply } from '@/session/line';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import {
   CMD_ACT_LOGIN_REWARD,
   CMD_ACT_PREEMPTIVE_BUY,
@@ -16,10 +16,10 @@ import {
 import { EXCHANGES } from './rules';
 
 /** By activity type. */
-export const exchangedToday = state<Record<number, number | undefined>>(() => ({}));
-export const signIn = state<SignIn>();
-export const palaceFeast = state<PalaceFeast>();
-export const flashSale = state<FlashSale>();
+export const exchangedToday = loginState<Record<number, number | undefined>>(() => ({}));
+export const signIn = loginState<SignIn>();
+export const palaceFeast = loginState<PalaceFeast>();
+export const flashSale = loginState<FlashSale>();
 
 for (const { type, info, command } of EXCHANGES) {
   const keep = (num: number) => exchangedToday.update((counts) => ({ ...counts, [type]: num }));

@@ -2,7 +2,7 @@ import { fought } from '@/core/net';
 import type { GangRecord } from '@/core/records';
 import { setGangData, total } from '@/session';
 import { apply } from '@/session/line';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import { type BossLadder, CMD_GANG_BOSS_FIGHT, CMD_GANG_BOSS_INFO, CMD_GANG_BOSS_REWRAD } from './messages';
 
 export interface BossStanding extends BossLadder {
@@ -10,7 +10,7 @@ export interface BossStanding extends BossLadder {
 }
 
 /** Challenges used today. */
-export const fightNum = state<number>();
+export const fightNum = loginState<number>();
 /** Drawn only once a fight has been left. */
 export const bossStanding = total<BossStanding>();
 

@@ -80,9 +80,9 @@ export class GangMainLayer extends HallView {
 
     this.ask(gates.CMD_GANG_BATTLE_SERVER_LITTLE_INFO, {}, {}, IN_BACKGROUND);
     this.followWars(
-      this.keepAsking((how) => {
+      this.keepAsking(() => {
         this.markSiege();
-        this.ask(CMD_GANG_INFO, {}, { failed: closing(this, showError) }, how);
+        this.ask(CMD_GANG_INFO, {}, { failed: closing(this, showError) });
       }),
     );
     const beyond = [UI_Name_GangBoss, UI_Name_GangPatrolMain, UI_Name_GangBattleMain, UI_Name_NewGangBattle] as const;

@@ -1,8 +1,8 @@
 import { apply } from '@/session/line';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import { CMD_GANG_PATROL_BUY, CMD_GANG_PATROL_INFO, CMD_GANG_PATROL_RND, type PatrolRecord } from './messages';
 
-export const patrol = state<{ region: number; record: PatrolRecord }>();
+export const patrol = loginState<{ region: number; record: PatrolRecord }>();
 
 const takeRecord = {
   done: ({ record }: { record: PatrolRecord }) => patrol.update((known) => known && { ...known, record }),

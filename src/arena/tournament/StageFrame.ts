@@ -7,7 +7,6 @@ import { bestHeroOf } from '@/core/heroes/bestHero';
 import { AVATAR } from '@/core/records';
 import { TEXT_ARENA_ERROR1, TEXT_ARENA_ERROR11 } from '@/core/texts';
 import type { TIP_TYPE } from '@/core/tipTypes';
-import type { AskOptions } from '@/session/line';
 import { signs } from '@/session/redPoints';
 import { showTipLayer } from '@/ui/feedback';
 import { Countdown } from '@/ui/kit/Countdown';
@@ -54,7 +53,7 @@ export abstract class StageFrame extends ContestFrame {
   protected abstract openReward(): void;
 
   /** Asks for the standing, and again when an attempt has come back or the stage has ended. */
-  protected followStage(ask: (how: AskOptions) => void) {
+  protected followStage(ask: () => void) {
     this.ending.askAgain = this.keepAsking(ask, [signs(this.stage.regained)]);
     this.ending.until = tournament.get()?.[this.stage.end];
   }

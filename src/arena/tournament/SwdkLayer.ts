@@ -4,7 +4,6 @@ import { type FightOf, fought } from '@/core/net';
 import { TEXT_ARENA_ERROR1 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Label } from '@/engine';
-import type { AskOptions } from '@/session/line';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
@@ -86,10 +85,10 @@ export class SwdkLayer extends StageFrame {
   }
 
   override init() {
-    this.followStage((how) => this.sendInfoCmd(how));
+    this.followStage(() => this.sendInfoCmd());
   }
 
-  private sendInfoCmd(how?: AskOptions) {
+  private sendInfoCmd() {
     if (this.closing) return;
     const refusals = {
       failed: showError,
@@ -97,7 +96,7 @@ export class SwdkLayer extends StageFrame {
       notQualified: closing(this, says(texts.TEXT_BWDH_ERROR_2)),
       noAnswer: closing(this, noAnswer),
     };
-    this.ask(CMD_SW_INFO, TOP_PLACES, { ...refusals, done: ({ info }) => this.draw(info) }, how);
+    this.ask(CMD_SW_INFO, TOP_PLACES, { ...refusals, done: ({ info }) => this.draw(info) });
   }
 
   private draw({ rank, array }: MightInfo) {

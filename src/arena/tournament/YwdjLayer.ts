@@ -6,7 +6,6 @@ import { TEXT_YWDJ_LAB_1 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Label, List } from '@/engine';
 import { gameData, TipRedPoints } from '@/session';
-import type { AskOptions } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { askHolding } from '@/ui/askHolding';
@@ -71,16 +70,16 @@ class YwdJLayer extends StageFrame {
     btnAddClick(this.btn_refresh, () => this.sendCmd(true));
     this.watch(TipRedPoints, () => this.btn_reward.show({ red: getIsRed(TIP_TYPE.TYPE_YW_RANK), locked: false }));
     this.watchAll([valour, gameData.game.diamondNum], () => this.updateUI());
-    this.followStage((how) => this.sendCmd(false, how));
+    this.followStage(() => this.sendCmd(false));
   }
 
-  private sendCmd(refresh: boolean, how?: AskOptions) {
+  private sendCmd(refresh: boolean) {
     const refusals = {
       ...COMMON_REFUSALS,
       closed: closing(this, notOpen),
       noAnswer: closing(this, noAnswer),
     };
-    this.ask(CMD_WF_BRAVE_INFO, { refresh }, refusals, how);
+    this.ask(CMD_WF_BRAVE_INFO, { refresh }, refusals);
   }
 
   private updateUI() {

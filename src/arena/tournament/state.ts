@@ -3,13 +3,13 @@ import { type FightOf, fought } from '@/core/net';
 import { PRIVILEGE } from '@/core/privileges';
 import { total, vipLimit } from '@/session';
 import { apply } from '@/session/line';
-import { type State, state } from '@/session/state';
+import { loginState, type State } from '@/session/state';
 import * as messages from './messages';
 
 // Kept as totals, so that the screens beneath a fight do not give its result away.
 export const tournament = total<messages.TournamentInfo>();
 export const valour = total<messages.ValourInfo & { refreshTimes: number }>();
-export const worship = state<messages.Worship>(() => ({}));
+export const worship = loginState<messages.Worship>(() => ({}));
 
 /** A stage's attempts, and the privilege that limits buying them. */
 export interface StageFights {
@@ -17,7 +17,7 @@ export interface StageFights {
   limit: PRIVILEGE;
 }
 
-const noAttempts = () => state<messages.StageAttempts>(() => ({ num: 0, buy: 0 }));
+const noAttempts = () => loginState<messages.StageAttempts>(() => ({ num: 0, buy: 0 }));
 export const valourFights: StageFights = { state: noAttempts(), limit: PRIVILEGE.valourDuels };
 export const mightFights: StageFights = { state: noAttempts(), limit: PRIVILEGE.divineMightFights };
 

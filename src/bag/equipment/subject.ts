@@ -1,12 +1,12 @@
 import type { EquipRecord } from '@/core/heroes/records';
 import { bagChange } from '@/session/bagChange';
-import { lastingState } from '@/session/state';
+import { state } from '@/session/state';
 import type { View } from '@/ui/screens';
 import { changePieces } from '../state';
 
 /** The piece that a screen works on, kept true while it is open, whoever changes it. */
 export function pieceSubject(view: View, record: EquipRecord) {
-  const piece = lastingState(record);
+  const piece = state(record);
   view.own(
     bagChange.watch(({ changed }) => {
       const newer = changed.find(({ uniqueid }) => uniqueid === record.uniqueid);

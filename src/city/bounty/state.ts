@@ -1,5 +1,5 @@
 import { apply } from '@/session/line';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import {
   type BountyBoard,
   CMD_UNION_TASK_ACCEPT,
@@ -9,7 +9,7 @@ import {
   CMD_UNION_TASK_RND,
 } from './messages';
 
-export const bountyBoard = state<BountyBoard>();
+export const bountyBoard = loginState<BountyBoard>();
 
 const takeBoard = { done: ({ board }: { board: BountyBoard }) => bountyBoard.set(board) };
 apply(CMD_UNION_TASK_INFO, takeBoard);

@@ -3,10 +3,10 @@ import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import type { Levy } from '@/core/records';
 import { gameData } from '@/session';
 import { apply } from '@/session/line';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import { CMD_TAX_CARD_BUY, CMD_TAX_COLLECT, CMD_TAX_INFO, type Tokens } from './messages';
 
-export const levyTokens = state<Required<Tokens>>(() => ({ dataid: ITEM.levyToken, num: 0 }));
+export const levyTokens = loginState<Required<Tokens>>(() => ({ dataid: ITEM.levyToken, num: 0 }));
 
 const takeTokens = (card: Tokens) =>
   levyTokens.update(({ dataid }) => (card.dataid ? { dataid: card.dataid, num: card.num ?? 0 } : { dataid, num: 0 }));

@@ -7,7 +7,6 @@ import { tableRows } from '@/core/tables';
 import { TEXT_GANG_BOSS_REWARD_ERROR_1, TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Picture, RichText } from '@/engine';
-import type { AskOptions } from '@/session/line';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { askHolding } from '@/ui/askHolding';
 import { says, showError } from '@/ui/feedback';
@@ -82,8 +81,8 @@ export class BwzqLayer extends TimedBossView {
     return bride && heroRow(bride.front);
   }
 
-  sendInfoCmd(how?: AskOptions) {
-    this.ask(CMD_BWZQ_INFO, {}, { failed: showError, closed: notOpen }, how);
+  sendInfoCmd() {
+    this.ask(CMD_BWZQ_INFO, {}, { failed: showError, closed: notOpen });
   }
 
   protected attack() {

@@ -5,7 +5,6 @@ import { type FightOf, fought, silent } from '@/core/net';
 import { TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FrameAnimation, Label, Picture } from '@/engine';
-import type { AskOptions } from '@/session/line';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { askHolding } from '@/ui/askHolding';
 import { says, showError, showPromptBoard } from '@/ui/feedback';
@@ -90,8 +89,8 @@ export class TflbLayer extends TimedBossView {
     backToHub();
   }
 
-  sendInfoCmd(how?: AskOptions) {
-    this.ask(CMD_TFLB_INFO, {}, this.refusals, how);
+  sendInfoCmd() {
+    this.ask(CMD_TFLB_INFO, {}, this.refusals);
   }
 
   protected attack() {

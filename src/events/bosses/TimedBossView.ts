@@ -2,7 +2,6 @@ import type { Reward } from '@/core/rewards';
 import { time2Str2 } from '@/core/timeFormat';
 import type { TIP_TYPE } from '@/core/tipTypes';
 import { Label } from '@/engine';
-import type { AskOptions } from '@/session/line';
 import { signs } from '@/session/redPoints';
 import type { State } from '@/session/state';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -32,7 +31,7 @@ export abstract class TimedBossView extends BossView {
   readonly ranking = this.add(new DamageRanking({ x: BELOW.x, y: BELOW.y + 4, height: 358, depth: 1 }));
   private isOpening = false;
 
-  abstract sendInfoCmd(how?: AskOptions): void;
+  abstract sendInfoCmd(): void;
   protected abstract attack(): void;
   protected abstract claim(): void;
 
@@ -46,10 +45,7 @@ export abstract class TimedBossView extends BossView {
       else if (uiType === TYPE_待领取 && !isClaimed && !this.isOpening) this.claim();
     };
     btnAddClick(this.btn_tiaozhan2, act, 'harmless');
-    this.lab_lasttime.askAgain = this.lab_fightcd.askAgain = this.keepAsking(
-      (how) => this.sendInfoCmd(how),
-      [signs(...red)],
-    );
+    this.lab_lasttime.askAgain = this.lab_fightcd.askAgain = this.keepAsking(() => this.sendInfoCmd(), [signs(...red)]);
   }
 
   /** The rewards show once the lid is up, or when the screen closes before that. */

@@ -7,8 +7,8 @@ import { goTo, popUp } from '@/ui/kit/navigation';
 import { UI_Name_Bwzq, UI_Name_PDPL, UI_Name_PDPL_Reward, UI_Name_Tflb } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, withGuide } from '@/ui/testing';
 import { CMD_PDPL_FIGHT, CMD_PDPL_INFO, CMD_PDPL_REWARD_INFO } from '../rebellion/messages';
+import type { MailedRanks } from './MailedRanks';
 import { type BrideRecord, CMD_BWZQ_INFO, CMD_BWZQ_REWARD, CMD_TFLB_INFO, CMD_TFLB_REWARD } from './messages';
-import type { MailedRanks } from './rankRewards';
 
 beforeEach(freshGame);
 

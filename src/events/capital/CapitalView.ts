@@ -3,7 +3,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, Picture, type Placement } from '@/engine';
 import { areTotalsHeld, TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { says } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -31,7 +31,7 @@ import {
 import { type Capital, capital } from './state';
 import * as texts from './texts';
 
-const madeWayAt = state(() => 0);
+const madeWayAt = loginState(() => 0);
 
 /** More than lies between two questions. */
 const LED_BACK_MS = 45 * SECOND;

@@ -1,7 +1,6 @@
 import { expectFight } from '@/battle/host/expectFight';
 import { TEXT_QXZL_ERROR_5, TEXT_QXZL_ERROR_6 } from '@/core/texts';
 import { Picture } from '@/engine';
-import type { AskOptions } from '@/session/line';
 import type { State } from '@/session/state';
 import { says, showError } from '@/ui/feedback';
 import { AttemptsRow } from '@/ui/kit/AttemptsRow';
@@ -68,7 +67,7 @@ export abstract class ContestView<Contest extends ContestRecord> extends Dialog 
   }
 
   abstract sendBuyTimeCmd(count: number): void;
-  protected abstract sendInfoCmd(how: AskOptions): void;
+  protected abstract sendInfoCmd(): void;
   protected abstract refresh(): void;
   protected abstract openTimes(): void;
   protected abstract updateUI(record: Contest): void;
@@ -84,7 +83,7 @@ export abstract class ContestView<Contest extends ContestRecord> extends Dialog 
       this.attempts.show({ left: record.chances, most: this.most, nextAt: record.regainAt });
       this.updateUI(record);
     });
-    this.attempts.lab_time.askAgain = this.keepAsking((how) => this.sendInfoCmd(how));
+    this.attempts.lab_time.askAgain = this.keepAsking(() => this.sendInfoCmd());
     expectFight(this, []);
   }
 

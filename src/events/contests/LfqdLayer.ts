@@ -4,7 +4,6 @@ import { type FightOf, fought } from '@/core/net';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Ease, Label, List, Picture, Timeline } from '@/engine';
 import { TipRedPoints } from '@/session';
-import type { AskOptions } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { askHolding } from '@/ui/askHolding';
 import { DEFAULT_HEAD } from '@/ui/kit/badges';
@@ -71,8 +70,8 @@ export class LfqdLayer extends ContestView<PlunderRecord> {
     this.ask(CMD_LFQD_BUY_TIMES, { num }, this.refusals);
   }
 
-  protected sendInfoCmd(how: AskOptions) {
-    this.ask(CMD_LFQD_INFO, {}, this.refusals, how);
+  protected sendInfoCmd() {
+    this.ask(CMD_LFQD_INFO, {}, this.refusals);
   }
 
   protected refresh() {

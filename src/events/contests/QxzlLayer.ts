@@ -6,7 +6,6 @@ import { TEXT_QXZL_BTN_LAB } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, List, Picture } from '@/engine';
 import { TipRedPoints } from '@/session';
-import type { AskOptions } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { askHolding } from '@/ui/askHolding';
@@ -106,8 +105,8 @@ export class QxzlLayer extends ContestView<WarlordsRecord> {
     this.ask(CMD_QXZL_ADD_TIMES, { num }, this.refusals);
   }
 
-  protected sendInfoCmd(how: AskOptions) {
-    this.ask(CMD_QXZL_INFO, {}, this.refusals, how);
+  protected sendInfoCmd() {
+    this.ask(CMD_QXZL_INFO, {}, this.refusals);
   }
 
   protected refresh() {

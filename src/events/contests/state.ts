@@ -3,7 +3,7 @@ import { instantAfter } from '@/core/clock';
 import { fought } from '@/core/net';
 import { total } from '@/session';
 import { apply } from '@/session/line';
-import { type State, state } from '@/session/state';
+import { loginState, type State } from '@/session/state';
 import * as messages from './messages';
 
 /** With the return of the next attempt as an instant on the server's clock. */
@@ -11,7 +11,7 @@ export type Timed<Contest> = Contest & { regainAt?: number };
 
 export const plunder = total<Timed<messages.PlunderRecord>>();
 export const warlords = total<Timed<messages.WarlordsRecord>>();
-export const milestones = state<{ progress: messages.MilestoneProgress; claimed: number[] }>();
+export const milestones = loginState<{ progress: messages.MilestoneProgress; claimed: number[] }>();
 
 const into =
   <Contest extends messages.ContestRecord>(contest: State<Timed<Contest> | undefined>) =>

@@ -6,7 +6,6 @@ import { TEXT_ACTION_DWSY_CMD3 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label } from '@/engine';
 import { TipRedPoints } from '@/session';
-import type { AskOptions } from '@/session/line';
 import { getIsRed, signs } from '@/session/redPoints';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -17,7 +16,7 @@ import { REFUSAL } from '@/ui/kit/refusals';
 import { TabBar } from '@/ui/kit/TabBar';
 import { showRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_PDPL_Reward } from '@/ui/screens';
-import { MailedRanks } from '../bosses/rankRewards';
+import { MailedRanks } from '../bosses/MailedRanks';
 import { CMD_PDPL_REWARD_GET, CMD_PDPL_REWARD_INFO, EVERY_CLAIMABLE, PDPL_REWARD_TAB_TYPE } from './messages';
 import { type GoalStanding, rebellionGoals } from './rules';
 import { rebellion } from './state';
@@ -61,9 +60,9 @@ export class PdplRewardLayer extends Dialog {
     btnAddClick(this.btn_getAll, () => this.claim(TYPE_DAMAGE, EVERY_CLAIMABLE), 'harmless');
     this.tab_rank.onSelect = (index) => this.onSelect(index);
     this.tab_rank.select(tab);
-    const askAnew = (how: AskOptions) => {
+    const askAnew = () => {
       for (const goals of [TYPE_DAMAGE, TYPE_GONGJI]) this.answered.delete(goals);
-      this.askGoals(this.tab_rank.selectedIndex, how);
+      this.askGoals(this.tab_rank.selectedIndex);
     };
     this.whenOutdated(askAnew, [signs(TIP_TYPE.TYPE_PDPL_DAMAGE, TIP_TYPE.TYPE_PDPL_ACH)]);
     this.watch(TipRedPoints, () => {
@@ -76,15 +75,10 @@ export class PdplRewardLayer extends Dialog {
     this.askGoals(tab);
   }
 
-  private askGoals(tab: number, how?: AskOptions) {
+  private askGoals(tab: number) {
     if (this.answered.has(tab)) return;
     // The reply does not say which tab it is for, and another may be on show by then.
-    this.ask(
-      CMD_PDPL_REWARD_INFO,
-      { tab },
-      { done: (standing) => this.showGoals(tab, standing), failed: showError },
-      how,
-    );
+    this.ask(CMD_PDPL_REWARD_INFO, { tab }, { done: (standing) => this.showGoals(tab, standing), failed: showError });
   }
 
   private showGoals(tab: number, standing: GoalStanding) {

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { clearRes, isLoading } from '@/engine';
+import { Box, clearRes, isLoading, stage } from '@/engine';
 import { gameData } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { isWaiting } from '@/ui/feedback';
 import { layerIsInStage, showOnStage, tearDownDialogs, UI_Name_Arena, UI_Name_newGuide } from '@/ui/screens';
-import { freshGame, pass, tap } from '@/ui/testing';
+import { freshGame, pass, tap, tapOn } from '@/ui/testing';
 import { CMD_GUIDE, type GuideRecord } from './messages';
 import './newGuideLayer';
 import { speakersOf, storyLines } from '@/core/stories';
@@ -55,6 +55,31 @@ test('a story goes on by taps on its panel or by itself, and calls back once', (
   }
   pass(2 * LINE_MS);
   expect([story(), done.mock.calls.length]).toEqual([null, 1]);
+});
+
+test('one tap too many at the end of a story reaches nothing beneath it, but a button beside that place', () => {
+  const tapped: string[] = [];
+  const button = (name: string, x: number) =>
+    stage.add(new Box({ name, x, y: 900, width: 100, height: 50 }).onTap(() => tapped.push(name)));
+  const [beneath, beside] = [button('beneath', 100), button('beside', 400)];
+  const readThrough = () => {
+    showGameGuide(PLOT);
+    for (const _ of storyLines(PLOT)) {
+      pass(900);
+      tapOn(beneath);
+    }
+    expect([story(), tapped]).toEqual([null, []]);
+    pass(900);
+  };
+  readThrough();
+  tapOn(beneath);
+  expect(tapped).toEqual([]);
+  pass(900);
+  tapOn(beneath);
+  expect(tapped.splice(0)).toEqual(['beneath']);
+  readThrough();
+  tapOn(beside);
+  expect(tapped).toEqual(['beside']);
 });
 
 test('a story that comes during another waits for its turn, unless the game is left', () => {

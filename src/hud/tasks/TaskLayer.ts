@@ -2,7 +2,6 @@ import { DEED } from '@/core/deeds';
 import { claimableFirst } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { TipRedPoints } from '@/session';
-import type { AskOptions } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { showError } from '@/ui/feedback';
 import { screen, UI_Name_Task } from '@/ui/screens';
@@ -31,14 +30,14 @@ export class TaskLayer extends TaskView {
       this.askFor(page);
     };
     this.tab_page.select(TASK_PAGE_TYPE.TYPE_TASK);
-    this.whenOutdated((how) => this.askFor(this.tab_page.selectedIndex, how));
+    this.whenOutdated(() => this.askFor(this.tab_page.selectedIndex));
     this.watch(dailyTasks, () => this.drawDailyTasks());
     this.watch(achievements, () => this.drawAchievements());
     this.watch(TipRedPoints, () => this.tab_page.showRedPoints([TIP_TYPE.TYPE_TASK, TIP_TYPE.TYPE_ACH].map(getIsRed)));
   }
 
-  private askFor(page: number, how?: AskOptions) {
-    this.ask(page === TASK_PAGE_TYPE.TYPE_TASK ? CMD_TASK_INFO : CMD_ACHIEVE_INFO, {}, { failed: showError }, how);
+  private askFor(page: number) {
+    this.ask(page === TASK_PAGE_TYPE.TYPE_TASK ? CMD_TASK_INFO : CMD_ACHIEVE_INFO, {}, { failed: showError });
   }
 
   private drawDailyTasks() {

@@ -1,5 +1,5 @@
 import { apply } from '@/session/line';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import type { Standing } from './goals';
 import {
   type AchievementProgress,
@@ -13,8 +13,8 @@ import {
 } from './messages';
 
 /** Both are unknown until the server has been asked; until then there is nothing for a push to change. */
-export const dailyTasks = state<Standing<TaskProgress>>();
-export const achievements = state<Standing<AchievementProgress>>();
+export const dailyTasks = loginState<Standing<TaskProgress>>();
+export const achievements = loginState<Standing<AchievementProgress>>();
 
 apply(CMD_TASK_INFO, { done: ({ claimed, progress }) => dailyTasks.set({ claimed, progress }) });
 apply(PUSH_TASK, ({ progress }) => dailyTasks.update((known) => known && { ...known, progress }));

@@ -8,7 +8,7 @@ import { Box } from '@/engine';
 import { LIGHT } from '@/growth/art';
 import { Flash } from '@/growth/blocks/Flash';
 import { currencyCounter, gameData } from '@/session';
-import { lastingState } from '@/session/state';
+import { state } from '@/session/state';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { CostRow } from '@/ui/kit/CostRow';
@@ -45,7 +45,7 @@ export class CampExLayer extends View {
   readonly img_max2 = this.add(new LimitCard(texts.TEXT_CAMP_EX_INFO12, { y: 576, height: 268 }));
   readonly btn_back = this.add(new TextButton(texts.TEXT_CAMP_EX_INFO6, 'blue', BUTTON));
 
-  private readonly items = lastingState<readonly ItemEntry[] | undefined>(undefined);
+  private readonly items = state<readonly ItemEntry[] | undefined>(undefined);
 
   override init(line: SoldierLine) {
     btnAddClick(this.btn_adv, () => this.advance(line));

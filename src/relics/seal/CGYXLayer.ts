@@ -1,7 +1,7 @@
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { LIGHT } from '@/growth/art';
-import { lastingState } from '@/session/state';
+import { state } from '@/session/state';
 import { checkFunctionIsOpen } from '@/ui/kit/navigation';
 import { closing } from '@/ui/kit/refusals';
 import { TabFrame } from '@/ui/kit/TabFrame';
@@ -23,7 +23,7 @@ const CGYX_TAB_TYPE = { TYPE_TSZF: 0, TYPE_FYCZ: 1, TYPE_JHYX: 2 } as const;
 
 /** The imperial seal, with the six heavenly books that lead to it. */
 export class CGYXLayer extends TabFrame {
-  private readonly bookSelect = lastingState(0);
+  private readonly bookSelect = state(0);
 
   constructor() {
     super({ title: 'word/bt_chuanguoyuxi.png', help: true });

@@ -1,7 +1,7 @@
 import { format } from '@/core/format';
 import { Box, Button, Label, Picture, RichText } from '@/engine';
 import { Flash } from '@/growth/blocks/Flash';
-import { lastingState } from '@/session/state';
+import { state } from '@/session/state';
 import { LOCK_PATH } from '@/ui/displayConstants';
 import { says } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -59,7 +59,7 @@ export class SealPage extends View {
   readonly btn_activate = this.add(new TextButton('', 'gold', { x: 320, y: 886, width: 224, height: 60 }));
   readonly btn_left = this.add(new Button('tongyong/arrow_left.png', { x: 130, y: 886 }));
   readonly btn_right = this.add(new Button('tongyong/xiaojiantou.png', { x: 510, y: 886 }));
-  private readonly sealIndex = lastingState(0);
+  private readonly sealIndex = state(0);
 
   constructor() {
     super();

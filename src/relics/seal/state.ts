@@ -1,9 +1,9 @@
 import { apply } from '@/session/line';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import { type Books, CMD_AFFIX_WRITE, CMD_SEAL_ACTIVATE, CMD_SEAL_INFO, CMD_SEAL_UPGRADE } from './messages';
 
-export const heavenlyBooks = state<Books>(() => ({}));
-export const activatedSeals = state<readonly number[]>(() => []);
+export const heavenlyBooks = loginState<Books>(() => ({}));
+export const activatedSeals = loginState<readonly number[]>(() => []);
 
 function take({ books, activated }: { books: Books; activated?: number[] }) {
   heavenlyBooks.set(books);

@@ -14,8 +14,7 @@ import {
   serverFields,
   writeRequest,
 } from '@/core/net/messages';
-import { type Cause, lastingState } from '../state';
-import { untoldState } from '../untold';
+import { type Cause, state } from '../state';
 
 type Handler = (body: Values) => void;
 
@@ -44,10 +43,21 @@ export interface AskOptions {
 
 export const IN_BACKGROUND: AskOptions = { spinner: false };
 
+let manner: AskOptions = {};
+
+/** Runs a question that no tap has asked. Whatever `ask` sends meanwhile goes out in this manner, whoever calls it. */
+export function askBy(how: AskOptions, question: () => void) {
+  const outer = manner;
+  manner = how;
+  try {
+    question();
+  } finally {
+    manner = outer;
+  }
+}
+
 /** Counts the wishes that were refused. Screens offer what is possible, so they may be behind the times. */
-export const refusals = lastingState(0);
-/** The server still owes the answer to something that the player has done. The next login finds it lost. */
-export const isDeedUnderWay = untoldState('deed', () => false);
+export const refusals = state(0);
 
 const GRANTS = ['done', 'won', 'lost', 'timedOut'];
 const isRefusal = (reply: Values | undefined) => reply !== undefined && !GRANTS.includes(String(reply.outcome));
@@ -72,8 +82,9 @@ export function ask<C extends CommandDefinition>(
   command: C,
   body: RequestOf<C>,
   handlers?: NoInfer<AskHandlers<C>>,
-  { spinner = true, byItself = false }: AskOptions = {},
+  options?: AskOptions,
 ): () => void {
+  const { spinner = true, byItself = false } = { ...options, ...manner };
   // The player would not know what has gone wrong where he has asked for nothing.
   const asker = receiver(command, byItself && !spinner ? { ...handlers, failed: silent } : (handlers ?? {}));
   asker.isHisWish = spinner && !byItself;

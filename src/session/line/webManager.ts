@@ -3,8 +3,9 @@ import { feedback } from '@/core/feedback';
 import { gameLog } from '@/core/log';
 import * as Command from '@/core/net/commandIds';
 import { decodeServerMessage, encodeRequestFrame, type Received } from '@/core/net/frames';
+import { isDeedUnderWay } from '../doubt';
 import { Askers } from './askers';
-import { isDeedUnderWay, type OutgoingRequest, parseMsg, type Receiver } from './dispatch';
+import { type OutgoingRequest, parseMsg, type Receiver } from './dispatch';
 
 export interface Socket {
   send(frame: Uint8Array<ArrayBuffer>): void;
@@ -134,7 +135,6 @@ export class WebManager {
     gameLog(`send suc CMD = ${id}  cmdCount = ${count}  sendList length = ${this.sendList.length}`);
   }
 
-  /** As soon as one leaves: the page may go before its line is known to be dead. */
   private noteDeeds() {
     if (this.hasEntered) isDeedUnderWay.set(this.askers.leavesDoubt);
   }

@@ -3,7 +3,7 @@ import { format } from '@/core/format';
 import { Box, Digits, Label, Picture } from '@/engine';
 import { ActStatus, gameData } from '@/session';
 import { boughtMap } from '@/session/bought';
-import { type AskOptions, granted } from '@/session/line';
+import { granted } from '@/session/line';
 import { showError } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
@@ -74,8 +74,7 @@ export class ChongZhiLayer extends VipFrame {
     this.showFrame('word/bt_chongzhi.png', texts.TEXT_CHONGZHI_DOUBLE);
     btnAddClick(this.btn_vipinfo, () => popUp(UI_Name_VipInfo));
     tripledPacks.set(undefined);
-    const askTripled = (how: AskOptions) =>
-      isTripleOpen() && this.ask(TRIPLE_RECHARGE_INFO, {}, { failed: showError }, how);
+    const askTripled = () => isTripleOpen() && this.ask(TRIPLE_RECHARGE_INFO, {}, { failed: showError });
     this.keepAsking(askTripled, [ActStatus, granted(CMD_SHOP_PAY)]);
     this.watchAll([ActStatus, tripledPacks, gameData.game.payinfo], () => this.showPacks());
   }

@@ -7,7 +7,7 @@ import { clock, Label, Picture, RichText } from '@/engine';
 import { GAME_LOG_TYPE } from '@/logs/messages';
 import { openLog } from '@/logs/openLog';
 import { gameData } from '@/session';
-import { lastingState } from '@/session/state';
+import { state } from '@/session/state';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -76,7 +76,7 @@ export class RecruitLayer extends Dialog {
   readonly btn_log = this.add(new TextButton(TEXT_QQL_INFO2, 'blue', { x: 526, y: 951, width: 112, height: 50 }));
   /** Counts for the hero who leaves first, whether or not his card is in sight. */
   private readonly departure = this.add(new Countdown({ visible: false }));
-  private readonly countTime = lastingState(0);
+  private readonly countTime = state(0);
 
   override init() {
     btnAddClick(this.btn_info, () => showRules(this));

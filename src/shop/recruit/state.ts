@@ -2,20 +2,20 @@ import { getTimeNow, SECOND } from '@/core/clock';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import { apply } from '@/session/line';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import { CMD_ZL_BUY, CMD_ZL_INFO, type Offer } from './messages';
 import { FAME_REGAIN_MS, NO_FAME_TIME } from './offers';
 
 /** No update list carries fame: it is as new as the last reply about recruiting. */
-export const fame = state<{ points: number; nextAt?: number }>(() => ({ points: 0 }));
+export const fame = loginState<{ points: number; nextAt?: number }>(() => ({ points: 0 }));
 
 export type Visit = Offer & { leavesAt: number };
-export const visits = state<readonly Visit[]>(() => []);
+export const visits = loginState<readonly Visit[]>(() => []);
 
 export const offerOf = ({ id }: Offer) => getJsonDataById(res.Json.JSON_solicitationhero, 'id', id);
 
 /** As rich text. */
-export const latestRecord = state(() => '');
+export const latestRecord = loginState(() => '');
 
 function takeFame({ fame: points, fameTime }: { fame: number; fameTime: number }) {
   fame.set({ points, nextAt: fameTime === NO_FAME_TIME ? undefined : fameTime + FAME_REGAIN_MS });

@@ -3,7 +3,7 @@ import { format } from '@/core/format';
 import { TEXT_ACTION_VIP_YGM, TEXT_SHOP_BUY } from '@/core/texts';
 import { Box, Button, Digits, Label, Picture } from '@/engine';
 import { gameData } from '@/session';
-import { lastingState } from '@/session/state';
+import { state } from '@/session/state';
 import { showError } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -92,7 +92,7 @@ export class VipInfoLayer extends VipFrame {
     new Picture('tongyong/white.png', { x: 150, y: 227, height: 2, width: 1, anchor: 0.5 }),
   );
   readonly btn_buy = this.gift.add(new PriceButton(TEXT_SHOP_BUY, 'gold', { x: 386, y: 226, width: 236, height: 58 }));
-  private readonly page = lastingState(firstVipPage(gameData.game.playerVipLv.get()));
+  private readonly page = state(firstVipPage(gameData.game.playerVipLv.get()));
 
   override init() {
     const { page } = this;

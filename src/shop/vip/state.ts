@@ -1,9 +1,9 @@
 import { apply } from '@/session/line';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import { CMD_ACT_VIP_SHOP_BUY, VIP_GIFT_INFO, type VipGifts } from './messages';
 
 /** Nothing until the server has told. */
-export const vipGifts = state<VipGifts>();
+export const vipGifts = loginState<VipGifts>();
 
 apply(VIP_GIFT_INFO, { done: ({ bought }) => vipGifts.set(bought) });
 

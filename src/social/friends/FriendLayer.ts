@@ -2,7 +2,6 @@ import { format } from '@/core/format';
 import { TEXT_FRIEND_ADDINFO4, TEXT_FRIEND_GET9, TEXT_FRIEND_GIVE4 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { TipRedPoints } from '@/session';
-import type { AskOptions } from '@/session/line';
 import { getIsRed, signs } from '@/session/redPoints';
 import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -78,7 +77,7 @@ export class FriendLayer extends FriendView {
     this.tab_friend.onSelect = (index) => this.onSelect(index);
     this.tab_friend.select(FRIENDLAYER_TYPE.TYPE_FRIEND);
     this.whenOutdated(
-      (how) => this.askTab(this.tab_friend.selectedIndex, how),
+      () => this.askTab(this.tab_friend.selectedIndex),
       [signs(TIP_TYPE.TYPE_FRIEND_GIFT, TIP_TYPE.TYPE_FRIEND_APPLY)],
     );
   }
@@ -102,23 +101,18 @@ export class FriendLayer extends FriendView {
     this.askTab(index);
   }
 
-  private askTab(index: number, how?: AskOptions) {
-    if (index === FRIENDLAYER_TYPE.TYPE_FRIEND) this.askFriends(how);
-    else if (index === FRIENDLAYER_TYPE.TYPE_APPLY) this.askApplicants(how);
-    else this.askBlocked(how);
+  private askTab(index: number) {
+    if (index === FRIENDLAYER_TYPE.TYPE_FRIEND) this.askFriends();
+    else if (index === FRIENDLAYER_TYPE.TYPE_APPLY) this.askApplicants();
+    else this.askBlocked();
   }
 
-  private askList(
-    command: typeof messages.CMD_FRIEND_LIST,
-    end: number,
-    how: AskOptions | undefined,
-    show: (page: FriendPage) => void,
-  ) {
-    this.ask(command, { start: 0, end }, { done: ({ page }) => show(page), failed: showError }, how);
+  private askList(command: typeof messages.CMD_FRIEND_LIST, end: number, show: (page: FriendPage) => void) {
+    this.ask(command, { start: 0, end }, { done: ({ page }) => show(page), failed: showError });
   }
 
-  private askFriends(how?: AskOptions) {
-    this.askList(messages.CMD_FRIEND_LIST, FRIEND_MAX, how, (page) => {
+  private askFriends() {
+    this.askList(messages.CMD_FRIEND_LIST, FRIEND_MAX, (page) => {
       const friends = listed(page).toSorted((a, b) => a.timeinfo.type - b.timeinfo.type);
       this.friendSortList = friends;
       this.showCount(page.total ?? 0);
@@ -136,8 +130,8 @@ export class FriendLayer extends FriendView {
     });
   }
 
-  private askApplicants(how?: AskOptions) {
-    this.askList(messages.CMD_FRIEND_APPLY_LIST, FRIEND_MAX, how, (page) => {
+  private askApplicants() {
+    this.askList(messages.CMD_FRIEND_APPLY_LIST, FRIEND_MAX, (page) => {
       this.applicants = listed(page);
       this.list_apply.fill(this.applicants, (row, applicant) => {
         btnAddClick(row.show(applicant).btn_ok, () => this.accept([applicant.code]), 'harmless');
@@ -146,8 +140,8 @@ export class FriendLayer extends FriendView {
     });
   }
 
-  private askBlocked(how?: AskOptions) {
-    this.askList(messages.CMD_FRIEND_BANCHAT_LIST, BANCHAT_MAX, how, (page) => {
+  private askBlocked() {
+    this.askList(messages.CMD_FRIEND_BANCHAT_LIST, BANCHAT_MAX, (page) => {
       this.list_black.fill(listed(page), (row, player) => {
         btnAddClick(row.show(player).btn_remove, () => this.unblock([player.code]));
       });

@@ -1,6 +1,5 @@
 import { clamp } from '@/core/numbers';
 import { gameData, RankRedPoint } from '@/session';
-import type { AskOptions } from '@/session/line';
 import { showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
@@ -39,7 +38,7 @@ export class RankLayer extends RankView {
       this.drawWorship();
     });
     this.turnTo(type, 0);
-    this.whenOutdated((how) => this.askRanking(how));
+    this.whenOutdated(() => this.askRanking());
   }
 
   private turnTo(type: number, ms: number) {
@@ -55,7 +54,7 @@ export class RankLayer extends RankView {
     this.askRanking();
   }
 
-  private askRanking(how?: AskOptions) {
+  private askRanking() {
     const type = this.curType;
     this.ask(
       CMD_RANK_INFO,
@@ -65,7 +64,6 @@ export class RankLayer extends RankView {
         failed: showError,
         levelTooLow: closing(this, REFUSAL.levelTooLow),
       },
-      how,
     );
   }
 

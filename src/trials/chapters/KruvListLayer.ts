@@ -9,7 +9,6 @@ import { random } from '@/core/numbers';
 import { TEXT_KRUV_FIGHT_ERROR_9 } from '@/core/texts';
 import { Label } from '@/engine';
 import { gameData } from '@/session';
-import type { AskOptions } from '@/session/line';
 import { askHolding } from '@/ui/askHolding';
 import { showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { AttemptsRow } from '@/ui/kit/AttemptsRow';
@@ -80,7 +79,7 @@ export class KruvListLayer extends Dialog implements StageActions {
     this.btn_charge.visible = GameConfig.isCanPay;
     btnAddClick(this.btn_charge, openGameChongZhi);
     this.watchAll([trialInfo, gameData.game.playerLv, gameData.game.playerVipLv], () => this.draw(stages));
-    this.keepAsking((how) => this.askInfo(how));
+    this.keepAsking(() => this.askInfo());
   }
 
   challenge(stage: TrialStageRow) {
@@ -107,8 +106,8 @@ export class KruvListLayer extends Dialog implements StageActions {
     this.ask(TRIAL_CHEST, about(id), { ...TRIAL_REFUSALS, done: ({ rewards }) => showRewardLayer(rewards) });
   }
 
-  private askInfo(how?: AskOptions) {
-    this.ask(TRIAL_INFO, EVERYTHING, TRIAL_REFUSALS, how);
+  private askInfo() {
+    this.ask(TRIAL_INFO, EVERYTHING, TRIAL_REFUSALS);
   }
 
   private draw(stages: readonly TrialStageRow[]) {

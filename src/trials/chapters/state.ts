@@ -1,7 +1,7 @@
 import { purchaseLimitOf } from '@/core/trialChapters';
 import { vipLimit } from '@/session';
 import { apply } from '@/session/line';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import {
   INFO_TYPE,
   TRIAL_BUY,
@@ -13,7 +13,7 @@ import {
 } from './messages';
 import { attemptsLeft, entryOf } from './rules';
 
-export const trialInfo = state<TrialInfo>();
+export const trialInfo = loginState<TrialInfo>();
 
 const take = { done: ({ info }: { info: TrialInfo }) => trialInfo.set(info) };
 

@@ -1,7 +1,7 @@
 import { fought } from '@/core/net';
 import { total } from '@/session';
 import { apply } from '@/session/line';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import {
   CMD_ZSFB_FIGHT,
   CMD_ZSFB_SHOP_BUY,
@@ -14,7 +14,7 @@ import { FULL_STARS, stagesOf } from './tables';
 
 /** Its watchers hear of a fight's outcome only when the fight has been left. */
 export const dungeonProgress = total<DungeonProgress>();
-export const starShop = state<StarShop>();
+export const starShop = loginState<StarShop>();
 
 export const starsOf = (id: number) => dungeonProgress.get()?.stars?.find((entry) => entry.id === id)?.star ?? 0;
 

@@ -101,7 +101,7 @@ export class GgzjLayer extends Dialog {
     this.watch(gameData.game.fightValue, (power) => this.power.show(power));
     this.watch(towerRecord, (record) => this.updateUI(record));
     clock.everyFrame(this, this.moveSky);
-    this.keepAsking((how) => askForRecord(this, REFUSALS, how));
+    this.keepAsking(() => askForRecord(this, REFUSALS));
     // The hub's question may have been lost.
     clock.once(this, TIME_OUT_MS, () => towerRecord.get() || askForRecord(this, REFUSALS));
     this.ask(TOWER_RANK, {}, { done: ({ entries }) => this.fetchLeader(entries), other: silent }, IN_BACKGROUND);

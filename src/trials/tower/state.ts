@@ -2,7 +2,7 @@ import type { AskHandlers } from '@/core/net';
 import { total } from '@/session';
 import { type AskOptions, apply } from '@/session/line';
 import { TIME_OUT_MS } from '@/session/line/askers';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import { today } from '@/session/today';
 import type { View } from '@/ui/screens';
 import { TOWER_FIGHT, TOWER_INFO, TOWER_RESET, TOWER_SWEEP, type TowerRecord } from './messages';
@@ -10,7 +10,7 @@ import { TOWER_FIGHT, TOWER_INFO, TOWER_RESET, TOWER_SWEEP, type TowerRecord } f
 /** Its watchers hear of a victory only when the fight has been left. */
 export const towerRecord = total<TowerRecord>();
 
-const askedAt = state(() => -Infinity);
+const askedAt = loginState(() => -Infinity);
 today.watch(() => askedAt.set(-Infinity));
 
 /** Both the hub and the tower want the record, but a server may refuse a question that comes again at once. */

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { DAY, getTimeNow, setServerTime } from '@/core/clock';
-import { stage, storage } from '@/engine';
+import { Box, stage, storage } from '@/engine';
 import { showGameGuide } from '@/hud/guide/stories';
 import { ActStatus, gameData, hold, initGameData, isNewPlayer, isSessionLoaded, setVipLvAndExp } from '@/session';
 import { nowNextLayer, showAutoLayer, takeNextAutoLayer } from '../autoLayers';
@@ -8,7 +8,7 @@ import { showPromptBoard } from '../feedback';
 import { goTo } from '../kit/navigation';
 import { FloatRewardLayer, showFloatRewardLayer, showRewardLayer } from '../rewards';
 import { closeAllDialogs, layerIsInStage, scene } from '../screens';
-import { freshGame, opened, pass, screenNames, tap, withGuide } from '../testing';
+import { freshGame, opened, pass, screenNames, tap, tapOn, withGuide } from '../testing';
 import { showLevelUp } from './LevelUpLayer';
 import './FightValueLayer';
 
@@ -153,6 +153,26 @@ test('a new level waits for a finger that is busy, but not for ever', () => {
   expect(tapsUntilCelebrated(30, 1000)).toBe(1);
   pass(3300);
   expect(tapsUntilCelebrated(31, 450)).toBe(23);
+});
+
+test('a new level that a fight has kept back still waits for a finger that is busy', () => {
+  withGuide({ isComplete: true });
+  isSessionLoaded.set(true);
+  scene.gameLayer = mainScene();
+  const ground = stage.add(new Box({ width: 600, height: 600 }).onTap(() => {}, 'harmless'));
+  const isCelebratedWhileTapping = (taps: number) => {
+    for (let tap = 0; tap < taps; tap++, pass(400)) tapOn(ground);
+    return screenNames().includes('LevelUpLayer');
+  };
+  tapOn(ground);
+  gameData.game.playerLv.set(30);
+  expect(isCelebratedWhileTapping(5)).toBe(false);
+  gameData.map.battlePlay.set(true);
+  expect(isCelebratedWhileTapping(30)).toBe(false);
+  gameData.map.battlePlay.set(false);
+  expect(isCelebratedWhileTapping(5)).toBe(false);
+  pass(1000);
+  expect(screenNames()).toEqual(['LevelUpLayer']);
 });
 
 test('a new level shows over a quiet window, but not over a question, a story, generals, a reward or a fight', () => {

@@ -21,7 +21,7 @@ import { HeroFigure } from './HeroFigure';
 beforeEach(freshGame);
 
 function attemptsOnSale(isSweep: boolean) {
-  const standing = state(() => ({ held: 3, boughtToday: 2, canBuy: 3 }));
+  const standing = state({ held: 3, boughtToday: 2, canBuy: 3 });
   const buy = vi.fn();
   const dialog = new BuyAttemptsDialog();
   dialog.offer({ state: standing, attempts: (now) => now, priceOf: (nth) => 3 + nth, buy, isSweep });
@@ -42,7 +42,7 @@ test('attempts cost more one by one, stop at the limit, and none can be bought a
 });
 
 test('a new VIP level sells more attempts at once', () => {
-  const standing = state(() => ({ held: 1, boughtToday: 0 }));
+  const standing = state({ held: 1, boughtToday: 0 });
   const dialog = new BuyAttemptsDialog();
   const attempts = (now: { held: number; boughtToday: number }) => ({
     ...now,
@@ -235,7 +235,7 @@ test('an activity panel draws from state, asks again at midnight and when its ti
   const midnight = startOfServerDay(getTimeNow());
   const INFO = part(Command.CMD_ACT_INFO, 3, { outcomes: { done: [1, { end: int32 }] } });
   const panel = stage.add(new ActivityPanel());
-  const activity = state<{ end: number }>();
+  const activity = state<{ end: number } | undefined>(undefined);
   panel.own(apply(INFO, { done: activity.set }));
   panel.keepShowing(INFO, activity, ({ end }) => {
     panel.lab_time.until = midnight + end;

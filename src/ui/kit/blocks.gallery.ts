@@ -174,7 +174,7 @@ function activityPanel(page: View) {
   list.show(goals, says('claim'), says('go'));
 }
 
-const attempts = state(() => ({ held: 3, boughtToday: 2, canBuy: 30 }));
+const attempts = state({ held: 3, boughtToday: 2, canBuy: 30 });
 
 function buyAttempts() {
   const dialog = new BuyAttemptsDialog({ name: 'BuyAttemptsDialog' });

@@ -123,7 +123,7 @@ test('nothing is exchanged at or beyond the limit', () => {
 });
 
 test('a page ends with its tab, and a locked tab tells why it stays shut', () => {
-  const news = state(() => 0);
+  const news = state(0);
   const drawn: string[] = [];
   const tab = (label: string) => ({
     label,

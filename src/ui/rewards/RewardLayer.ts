@@ -41,10 +41,9 @@ export class RewardLayer extends Dialog {
 
   rewards: readonly Reward[] = [];
 
-  override init(rewards: readonly Reward[], showHeroes = false) {
+  override init(rewards: readonly Reward[], showHeroes = false, isNews = false) {
     this.rewards = rewards;
     this.own(() => this.closing || keepForLater(rewards));
-    this.closeOnTap();
     if (rewards.length <= COLUMNS) this.list_reward.resize(COLUMN_PITCH * rewards.length, ONE_ROW_HEIGHT);
     this.img_band.height = this.list_reward.height + 30;
     const inLastRow = rewards.length % COLUMNS;
@@ -57,17 +56,28 @@ export class RewardLayer extends Dialog {
     this.img_rp.visible = rewards.some(({ crit, crit2 }) => crit || crit2);
     const present = () => {
       this.present();
-      if (showHeroes) showHeroLayer(rewards);
+      const heroes = showHeroes ? showHeroLayer(rewards) : null;
+      if (!isNews) this.closeOnTap();
+      else if (heroes) this.after(heroes, () => this.awaitReader());
+      else this.awaitReader();
     };
     // A purchase often brings a level too, whose celebration would stand on top of the title and the rewards.
     const celebration = layerIsInStage(UI_Name_LevelUp);
     if (!celebration || celebration.closing || celebration.depth < this.depth) return present();
     this.alpha = 0;
-    celebration.own(() => {
-      if (this.closing || this.destroyed) return;
+    this.after(celebration, () => {
       tween<RewardLayer>(this, { alpha: 1 }, FADE_IN_MS);
       present();
     });
+  }
+
+  /** Waits for what lies above it to go. */
+  private after(above: Dialog, goOn: () => void) {
+    above.own(() => this.closing || this.destroyed || goOn());
+  }
+
+  private awaitReader() {
+    this.onceSeen((repeat) => this.closeOnTap(this, repeat));
   }
 
   private present() {

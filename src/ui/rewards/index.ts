@@ -9,6 +9,7 @@ export {
   GAINED,
   holdRewardLayer,
   showcaseFigures,
+  showDrawnRewards,
   showHeroLayer,
   showItemInfoLayer,
   showMissedRewards,

@@ -10,11 +10,12 @@ import { fakeServer } from '@/session/line/testing';
 import { showTipLayer } from '../feedback';
 import type { TipLayer } from '../feedback/TipLayer';
 import { layerIsInStage, scene, tearDownDialogs } from '../screens';
-import { freshGame, opened, pass, screenNames, tap, withGuide } from '../testing';
+import { freshGame, opened, pass, screenNames, tap, tapOn, withGuide } from '../testing';
 import {
   areRewardsRising,
   FloatRewardLayer,
   RewardCell,
+  showDrawnRewards,
   showFloatRewardLayer,
   showItemInfoLayer,
   showMissedRewards,
@@ -55,6 +56,20 @@ test('a popup outlives a double tap, shows the last two of twelve in the middle,
   tap(grid);
   pass(200);
   expect(names()).toEqual([]);
+});
+
+test('a list of what was drawn has to be seen before a quick tap closes it, also behind the generals among it', () => {
+  withGuide({ isComplete: true });
+  const general = tableRows(res.Json.JSON_HeroData).find(({ quality }) => quality === 6);
+  showDrawnRewards([{ type: ITEM_TYPE.TYPE_HERO, id: general?.id ?? 0, num: 1 }], true);
+  const names = () => screenNames().join(' ');
+  const tapsUntil = (shown: string) => {
+    let taps = 0;
+    for (; names() !== shown; taps++, pass(400)) tapOn(stage);
+    return taps;
+  };
+  tap(stage);
+  expect([names(), tapsUntil('RewardLayer') > 1, tapsUntil('')]).toEqual(['RewardLayer HeroShowLayer', true, 3]);
 });
 
 test('rewards wait for a result that is being played, and none is lost during the guide', () => {

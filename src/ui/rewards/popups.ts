@@ -31,25 +31,29 @@ export const keepForLater = (rewards: readonly Reward[]) => missed.update((earli
 export function showMissedRewards() {
   const rewards = missed.get();
   missed.set([]);
-  showRewardLayer(rewards);
+  showDrawnRewards(rewards);
 }
 
 /** The large popup of what was obtained. With `showHeroes`, the best heroes among it are presented first. */
-export function showRewardLayer(rewards: readonly Reward[] | null, showHeroes = false) {
+export function showRewardLayer(rewards: readonly Reward[] | null, showHeroes = false, isNews = false) {
   if (!Array.isArray(rewards) || rewards.length === 0) return;
   whenNotHeld(() => {
     if (!scene.newTaskLay) return keepForLater(rewards);
     if (scene.newTaskLay.isComplete) {
-      createUIByName(UI_Name_Reward, TYPE_SHOW, ZORDER_PromptUI, rewards, showHeroes);
+      createUIByName(UI_Name_Reward, TYPE_SHOW, ZORDER_PromptUI, rewards, showHeroes, isNews);
       return;
     }
     // Above the guide there is room for one: the factory would refuse the second.
     const earlier = layerIsInStage(UI_Name_Reward);
     if (earlier) dialogLayer.complete(earlier);
     const all = earlier ? [...rewards, ...earlier.rewards] : rewards;
-    createUIByName(UI_Name_Reward, TYPE_ADD_CHILD, ZORDER_PromptUI + 2, all, showHeroes);
+    createUIByName(UI_Name_Reward, TYPE_ADD_CHILD, ZORDER_PromptUI + 2, all, showHeroes, isNews);
   });
 }
+
+/** The same for what the player has yet to learn: none of the quick taps that have led there closes it unread. */
+export const showDrawnRewards = (rewards: readonly Reward[] | null, showHeroes = false) =>
+  showRewardLayer(rewards, showHeroes, true);
 
 /**
  * The same, behind a screen that first plays out how it was won. Returns the way to show the popup; it also comes when the
@@ -59,7 +63,7 @@ export function holdRewardLayer(screen: Box, rewards: readonly Reward[], showHer
   const letGo = hold();
   // A moment later, or the screen that takes this one's place would close the popup too.
   screen.own(() => clock.once({}, 0, letGo));
-  showRewardLayer(rewards, showHeroes);
+  showDrawnRewards(rewards, showHeroes);
   return letGo;
 }
 
@@ -75,11 +79,12 @@ export const showcaseFigures = (rewards: readonly Reward[]) =>
 
 /** Presents the orange and red heroes among the rewards. */
 export function showHeroLayer(rewards: readonly Reward[]) {
-  if (rewards.some(({ type }) => type === undefined)) return;
+  if (rewards.some(({ type }) => type === undefined)) return null;
   const heroes = rewards.filter(isShowcased);
-  if (heroes.length === 0) return;
-  if (scene.newTaskLay?.isComplete) createUIByName(UI_Name_HeroShow, TYPE_SHOW, ZORDER_PromptUI + 1, heroes);
-  else createUIByName(UI_Name_HeroShow, TYPE_ADD_CHILD, ZORDER_PromptUI + 3, heroes);
+  if (heroes.length === 0) return null;
+  return scene.newTaskLay?.isComplete
+    ? createUIByName(UI_Name_HeroShow, TYPE_SHOW, ZORDER_PromptUI + 1, heroes)
+    : createUIByName(UI_Name_HeroShow, TYPE_ADD_CHILD, ZORDER_PromptUI + 3, heroes);
 }
 
 /** The tooltip. */

@@ -3,7 +3,7 @@ import { SECOND } from '@/core/clock';
 import type { AskHandlers, CommandDefinition, Handlers, Message, RequestOf } from '@/core/net';
 import { Box, clock, DESIGN_HEIGHT, DESIGN_WIDTH, type Placement, prefetch } from '@/engine';
 import { customEvent, type EventName } from '@/session/events';
-import { type AskOptions, ask, listen } from '@/session/line';
+import { type AskOptions, ask, askBy, listen } from '@/session/line';
 import { refusals } from '@/session/line/dispatch';
 import { type Cause, type State, watchAll } from '@/session/state';
 import { noticeNewDay, today } from '@/session/today';
@@ -68,22 +68,22 @@ export class View extends Box {
     handlers?: NoInfer<AskHandlers<C>>,
     causes?: readonly Cause[],
   ) {
-    return this.keepAsking((how) => this.ask(command, body, handlers, how), causes);
+    return this.keepAsking(() => this.ask(command, body, handlers), causes);
   }
 
-  /** The same for any question. It asks in the manner that it is told: `(how) => this.ask(X, {}, handlers, how)`. */
-  keepAsking(question: (how: AskOptions) => void, causes?: readonly Cause[]): () => void {
+  /** The same for any question, with as many requests as it likes. */
+  keepAsking(question: () => void, causes?: readonly Cause[]): () => void {
     const askSoon = this.whenOutdated(question, causes);
-    question({ byItself: true });
+    askBy({ byItself: true }, question);
     return askSoon;
   }
 
   /** The same for what the view asks first by itself, such as the page of a tab. */
-  whenOutdated(question: (how: AskOptions) => void, causes: readonly Cause[] = []): () => void {
+  whenOutdated(question: () => void, causes: readonly Cause[] = []): () => void {
     const askAgain = () => {
       if (!isInSight(this)) return;
       clock.clear(this, askAgain);
-      question({ spinner: false, byItself: true });
+      askBy({ spinner: false, byItself: true }, question);
     };
     const askSoon = () => clock.loop(this, GATHER_MS, askAgain);
     this.own(watchAll([today, refusals, ...causes], askSoon));

@@ -167,7 +167,7 @@ describe('a dialog', () => {
   test('hears nothing from the first moment of closing, nor do its pages, and never opens late', () => {
     const server = fakeServer();
     const CMD_PROBE = command(2220, { outcomes: { done: [1, { value: int32 }] } });
-    const coins = state(() => 0);
+    const coins = state(0);
     const dialog = show('frame');
     const heard = vi.spyOn(dialog, 'onOpened');
     dialog.ask(CMD_PROBE, {}, { done: () => dialog.onOpened() });
@@ -183,11 +183,11 @@ describe('a dialog', () => {
     const server = fakeServer();
     const CMD_STANDING = command(2220, { outcomes: { done: 1, failed: 2 } });
     const CMD_WISH = command(2221, { outcomes: { done: 1, failed: 2 } });
-    const coins = state(() => 0);
+    const coins = state(0);
     const dialog = show('frame');
     const page = dialog.add(new View());
     const showError = vi.fn();
-    page.keepAskingFor(CMD_STANDING, {}, { failed: showError }, [coins, granted(CMD_WISH)]);
+    page.keepAsking(() => page.ask(CMD_STANDING, {}, { failed: showError }), [coins, granted(CMD_WISH)]);
     const wish = (answer: 'done' | 'failed', options?: AskOptions) => {
       ask(CMD_WISH, {}, {}, options);
       server.reply(CMD_WISH, answer);

@@ -7,7 +7,6 @@ import { heroRow } from '@/core/heroes/tables';
 import { type FightOf, fought } from '@/core/net';
 import { TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
 import { CMD_TYPE } from '@/logs/messages';
-import type { AskOptions } from '@/session/line';
 import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -50,8 +49,8 @@ export class BossPanel extends FieldPanel {
     });
   }
 
-  sendCmd(how?: AskOptions) {
-    this.ask(CMD_LSZC_BOSS_INFO, { unused: -1 }, { failed: showError }, how);
+  sendCmd() {
+    this.ask(CMD_LSZC_BOSS_INFO, { unused: -1 }, { failed: showError });
   }
 
   private fightBoss(id: number) {

@@ -9,7 +9,6 @@ import { TEXT_LSZC_RES_LAB_2 } from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { Label, List, Picture } from '@/engine';
 import { CMD_TYPE } from '@/logs/messages';
-import type { AskOptions } from '@/session/line';
 import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { dialogAround } from '@/ui/kit/Board';
@@ -76,7 +75,7 @@ export class ResourcePanel extends FieldPanel {
     this.watch(looting, (standing) => this.updateUI(standing));
   }
 
-  sendCmd(how?: AskOptions) {
+  sendCmd() {
     const noGroup = (text: string) => {
       showTipLayer(text);
       this.onNoGroup?.();
@@ -92,7 +91,6 @@ export class ResourcePanel extends FieldPanel {
         notYet: ({ nextGrouping }) => noGroup(wait(nextGrouping)),
         over: () => noGroup(texts.TEXT_LSZC_RES_TIP4),
       },
-      how,
     );
   }
 

@@ -1,7 +1,7 @@
 import { getTimeNow } from '@/core/clock';
 import { type FightOf, fought } from '@/core/net';
 import { apply } from '@/session/line';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import {
   type BossRecord,
   CMD_LSZC_BOSS_FIGHT,
@@ -29,8 +29,8 @@ export interface Looting extends LooterRecord {
   easesAt?: number;
 }
 
-export const bossField = state<BossField>();
-export const looting = state<Looting>();
+export const bossField = loginState<BossField>();
+export const looting = loginState<Looting>();
 
 const dated = <T extends Weakness>(record: T) => ({
   ...record,

@@ -2,7 +2,6 @@ import { xinmengzhangoumaitiaozhancishuhuafei, xinmengzhanmeiritiaozhancishu } f
 import * as common from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { gameData, TipRedPoints, whenNotHeld } from '@/session';
-import type { AskOptions } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { BuyAttemptsDialog } from '@/ui/kit/BuyAttemptsDialog';
@@ -66,7 +65,7 @@ export class XMZMapLayer extends XMZMapView {
     this.watch(TipRedPoints, () => {
       this.btn_reward.img_red.visible = getIsRed(TIP_TYPE.TYPE_XMZ_REWARD);
     });
-    this.keepAsking((how) => this.sendCmd(how));
+    this.keepAsking(() => this.sendCmd());
     this.prefetch([FIELD_PAINTING]);
   }
 
@@ -76,8 +75,8 @@ export class XMZMapLayer extends XMZMapView {
     this.close();
   }
 
-  sendCmd(how?: AskOptions) {
-    this.ask(CMD_XMZ_INFO, {}, { failed: showError, closed: says(TEXT_XMZ_MAP_ERROR_1) }, how);
+  sendCmd() {
+    this.ask(CMD_XMZ_INFO, {}, { failed: showError, closed: says(TEXT_XMZ_MAP_ERROR_1) });
   }
 
   openAddTimes() {

@@ -3,7 +3,6 @@ import type { ReplyWith } from '@/core/net';
 import { TEXT_ZZLB_MSG3, TEXT_ZZLB_MSG5 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { gameData, TipRedPoints } from '@/session';
-import type { AskOptions } from '@/session/line';
 import { getIsRed, signs } from '@/session/redPoints';
 import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -50,17 +49,14 @@ export class XMZRewardListLayer extends XMZRewardListView {
     };
     this.watch(TipRedPoints, () => this.tab_rank.showRedPoints([getIsRed(TIP_TYPE.TYPE_XMZ_REWARD)]));
     this.tab_rank.select(pages[tab] ? tab : XMZ_RANK_TYPE.cities);
-    this.whenOutdated(
-      (how) => {
-        this.answered.clear();
-        this.askFor(this.tab_rank.selectedIndex, how);
-      },
-      [signs(TIP_TYPE.TYPE_XMZ_REWARD)],
-    );
+    this.whenOutdated(() => {
+      this.answered.clear();
+      this.askFor(this.tab_rank.selectedIndex);
+    }, [signs(TIP_TYPE.TYPE_XMZ_REWARD)]);
   }
 
-  private askFor(type: number, how?: AskOptions) {
-    this.ask(CMD_XMZ_CITY_RANK, { type }, { done: (reply) => this.showAnswer(reply), failed: showError }, how);
+  private askFor(type: number) {
+    this.ask(CMD_XMZ_CITY_RANK, { type }, { done: (reply) => this.showAnswer(reply), failed: showError });
   }
 
   private showAnswer(reply: ReplyWith<typeof CMD_XMZ_CITY_RANK, 'done'>) {

@@ -9,7 +9,6 @@ import * as common from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_TYPE } from '@/logs/messages';
 import { TipRedPoints } from '@/session';
-import type { AskOptions } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
@@ -68,7 +67,7 @@ export class NewGangBattleLayer extends SeasonView {
     btnAddClick(this.btn_integral, () => popUp(UI_Name_NewGangBattleIntegral, seasonRecord.get()?.player.score));
     this.watch(seasonRecord, (record) => this.updateUI(record));
     this.watch(TipRedPoints, () => this.btn_integral.show({ red: getIsRed(TIP_TYPE.TYPE_XKFZ_JIFEN), locked: false }));
-    this.lab_time.askAgain = this.keepAsking((how) => this.sendCmd(how));
+    this.lab_time.askAgain = this.keepAsking(() => this.sendCmd());
   }
 
   override onOpened() {
@@ -105,8 +104,8 @@ export class NewGangBattleLayer extends SeasonView {
     );
   }
 
-  private sendCmd(how?: AskOptions) {
-    this.ask(CMD_NEW_GANG_BATTLE_INFO, {}, { ...this.refusals, notQualified: closing(this, notTakingPart) }, how);
+  private sendCmd() {
+    this.ask(CMD_NEW_GANG_BATTLE_INFO, {}, { ...this.refusals, notQualified: closing(this, notTakingPart) });
   }
 
   private updateUI(record: SeasonRecord | undefined) {

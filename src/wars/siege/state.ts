@@ -1,7 +1,7 @@
 import { amendGang } from '@/alliance/state';
 import { getTimeNow, SECOND } from '@/core/clock';
 import { apply } from '@/session/line';
-import { state } from '@/session/state';
+import { loginState } from '@/session/state';
 import { type CityRecord, CMD_GANG_BATTLE_BUY, type SiegeCommands, type SiegeInfo } from './messages';
 
 export interface Standing extends SiegeInfo {
@@ -11,8 +11,8 @@ export interface Standing extends SiegeInfo {
 
 /** What the client knows of one war. The screen that asks for either forgets it first: it may be days old. */
 export function warState(commands: SiegeCommands) {
-  const standing = state<Standing>();
-  const cities = state<CityRecord>();
+  const standing = loginState<Standing>();
+  const cities = loginState<CityRecord>();
   const takeInfo = ({ info }: { info: SiegeInfo }) =>
     standing.set({ ...info, endsAt: getTimeNow() + info.nexttime * SECOND });
   const takeCities = ({ record }: { record: CityRecord }) => cities.set(record);

@@ -18,6 +18,8 @@ import {
   Dice,
   hasUnlocked,
   type InTurn,
+  logPage,
+  logText,
   onTick,
   type Person,
   type Player,
@@ -27,7 +29,6 @@ import {
   worldSlice,
 } from '../../../core';
 import { duel } from '../../../fight';
-import { logPage, logText } from '../../city/log';
 import { noBlows, Raid } from '../../events/raid';
 import { battlefield, isInBattle, MODULAR, unread, weaken, weakened, weakLevel, weekOf, windowOf } from './field';
 

@@ -23,6 +23,8 @@ import {
   combatPower,
   hasUnlocked,
   isCount,
+  logPage,
+  logText,
   onTick,
   type Player,
   personOf,
@@ -36,7 +38,6 @@ import {
   worldDay,
 } from '../../../core';
 import { duel, enemiesOf } from '../../../fight';
-import { logPage, logText } from '../../city/log';
 import {
   battlefield,
   isInBattle,

@@ -14,6 +14,7 @@ import {
   consoleCommand,
   grant,
   type InTurn,
+  logPage,
   mailLeftovers,
   onCreate,
   type Person,
@@ -28,7 +29,6 @@ import {
 } from '../../../core';
 import { type Combatant, duel } from '../../../fight';
 import { type Alliance, allianceOf, allianceWithId, leaderOf, ownAlliance, weigh } from '../../alliance/alliances';
-import { logPage } from '../../city/log';
 import {
   campOf,
   dayOfSeason,

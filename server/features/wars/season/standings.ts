@@ -4,9 +4,8 @@ import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import type { LogLine } from '@/logs/messages';
-import { Dice, type InTurn, type Person, payRanks } from '../../../core';
+import { Dice, type InTurn, logText, type Person, payRanks } from '../../../core';
 import { allianceOf, allianceWithId } from '../../alliance/alliances';
-import { logText } from '../../city/log';
 import { announce, news } from '../../social/lines';
 import { type Camp, camps, dayOfSeason, draw, peopleIn, seasonDay, seasonWeek } from './rounds';
 

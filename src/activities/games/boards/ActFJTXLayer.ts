@@ -11,7 +11,7 @@ import { getBestHeroId } from '@/ui/kit/badges';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { addRedDot } from '@/ui/kit/redDot';
-import { describeReward, showItemInfoLayer, showRewardLayer } from '@/ui/rewards';
+import { describeReward, showDrawnRewards, showItemInfoLayer } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_ActionFJTX } from '@/ui/screens';
 import { ANIMATION, GAMES_ATLAS, TABLE } from '../art';
 import { type BoardGameState, CMD_ACT_RICH_RND } from '../messages';
@@ -140,7 +140,7 @@ class ActFJTXLayer extends BoardGameScreen {
       this.ani_role.play('ani_stand', { loop: true });
       this.btn_roll.visible = true;
       if (this.info) this.drawProgress(this.info);
-      showRewardLayer(rewards);
+      showDrawnRewards(rewards);
       return;
     }
     this.faceNext();

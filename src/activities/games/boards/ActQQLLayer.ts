@@ -12,7 +12,7 @@ import { btnAddClick, scaleImg, TextButton } from '@/ui/kit/buttons';
 import { Purse } from '@/ui/kit/ExchangeList';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
-import { RewardCell, showRewardLayer } from '@/ui/rewards';
+import { RewardCell, showDrawnRewards } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_ActionQQL } from '@/ui/screens';
 import { Fountain } from '../../Fountain';
 import { ANIMATION, GAMES_ATLAS, LARGE_DIGITS, TABLE } from '../art';
@@ -231,7 +231,7 @@ export class ActQQLLayer extends BoardGameScreen {
   }
 
   private showResult(isWon: boolean, rewards: Reward[]) {
-    if (isWon) showRewardLayer(rewards);
+    if (isWon) showDrawnRewards(rewards);
     else showTipLayer(texts.TEXT_QQL_LOST);
     this.mole.play(MOLE.rest, { loop: true });
     this.btn_begin.visible = true;

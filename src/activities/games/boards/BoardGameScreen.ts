@@ -5,7 +5,7 @@ import type { TIP_TYPE } from '@/core/tipTypes';
 import { Label } from '@/engine';
 import { TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
-import { lastingState } from '@/session/state';
+import { state } from '@/session/state';
 import { showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -41,7 +41,7 @@ export abstract class BoardGameScreen extends Dialog {
   readonly btn_reward: TextButton;
   readonly btn_channel: TextButton;
   protected readonly till = new Till(this);
-  protected readonly tokens = lastingState(0);
+  protected readonly tokens = state(0);
 
   constructor(
     private readonly game: BoardGame,
@@ -82,7 +82,7 @@ export abstract class BoardGameScreen extends Dialog {
     this.listen(game.claimDaily, { done: () => this.askTokens() });
     this.listen(game.claimRecharge, { done: () => this.askTokens() });
     this.listen(game.info, { done: ({ info }) => this.drawAll(info) });
-    followActivity(this, game.type, (how) => this.ask(game.info, {}, { failed: showError }, how));
+    followActivity(this, game.type, () => this.ask(game.info, {}, { failed: showError }));
     this.askTokens();
   }
 

@@ -59,8 +59,8 @@ export class ActLuckyDrawLayer extends RareSummonView {
     // What is known from an earlier visit may have run out since: wait for the answer.
     this.own(rareSummon.watch(() => this.draw()));
     this.watch(gameData.game.diamondNum, () => this.img_ui.visible && this.draw());
-    this.lab_free.askAgain = followActivity(this, ACTIONLIST_TYPE.TYPE_召唤稀有, (how) =>
-      this.ask(RARE_SUMMON_INFO, {}, { failed: showError }, how),
+    this.lab_free.askAgain = followActivity(this, ACTIONLIST_TYPE.TYPE_召唤稀有, () =>
+      this.ask(RARE_SUMMON_INFO, {}, { failed: showError }),
     );
   }
 

@@ -72,8 +72,8 @@ export class ActDJPLayer extends ActivityPanel {
         cell.show(row, info?.shop?.[row.id] ?? 0, () => this.till.ask(CMD_ACT_DJP_EXCHANGE, { id: row.id }, ANSWERS)),
       );
     });
-    followActivity(this, ACTIONLIST_TYPE.TYPE_点将谱, (how) =>
-      this.ask(CMD_ACT_DJP_INFO, {}, { failed: showError, closed: ANSWERS.closed }, how),
+    followActivity(this, ACTIONLIST_TYPE.TYPE_点将谱, () =>
+      this.ask(CMD_ACT_DJP_INFO, {}, { failed: showError, closed: ANSWERS.closed }),
     );
   }
 }

@@ -16,7 +16,7 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { Till } from '@/ui/kit/Till';
-import { COMMON_REFUSALS, DISPLAY_PATH, showRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, DISPLAY_PATH, showDrawnRewards } from '@/ui/rewards';
 import { screen, UI_Name_ActLucky } from '@/ui/screens';
 import { Fountain } from '../../Fountain';
 import { activityTab } from '../../frame/tabs';
@@ -126,8 +126,8 @@ export class ActLuckyLayer extends ActivityPanel {
     this.banner(texts.TEXT_XYCJ_TITLE, '');
     btnAddClick(this.btn_turn, () => this.buttonTurn());
     this.watch(gameData.game.diamondNum, () => this.draw());
-    followActivity(this, ACTIONLIST_TYPE.TYPE_幸运摇奖, (how) =>
-      this.ask(SLOT_INFO, {}, { done: () => this.draw(), failed: showError }, how),
+    followActivity(this, ACTIONLIST_TYPE.TYPE_幸运摇奖, () =>
+      this.ask(SLOT_INFO, {}, { done: () => this.draw(), failed: showError }),
     );
   }
 
@@ -185,7 +185,7 @@ export class ActLuckyLayer extends ActivityPanel {
   }
 
   private turnComplete() {
-    showRewardLayer(this.spin?.rewards ?? null);
+    showDrawnRewards(this.spin?.rewards ?? null);
     this.spin = undefined;
     this.bulbs.racing = false;
     this.draw();

@@ -70,7 +70,7 @@ export class ActHLZPLayer extends WheelView {
       this.img_boxred.visible = getIsRed(TIP_TYPE.TYPE_HLZP_REWARD);
     });
     this.watchAll([wheel, gameData.game.diamondNum], () => this.draw());
-    followActivity(this, ACTIONLIST_TYPE.TYPE_欢乐转盘, (how) => this.ask(CMD_ACT_HLZP_INFO, {}, refusals, how));
+    followActivity(this, ACTIONLIST_TYPE.TYPE_欢乐转盘, () => this.ask(CMD_ACT_HLZP_INFO, {}, refusals));
   }
 
   private drawSet(type: number) {

@@ -1,9 +1,7 @@
-/** What the logs of the bounty board, the recruiting and the guessing game have in common. */
-
 import { formatRich } from '@/core/format';
 import { span } from '@/core/markup';
 import { LOG_MAX, type LogLine } from '@/logs/messages';
-import { pageOf, type Span } from '../../core';
+import { pageOf, type Span } from './pages';
 
 const words = (color: string) => span('%s', { color, size: 20, bold: true });
 const SENTENCE = words('#d20717') + words('#6c4543') + words('#006acd');
