@@ -35,7 +35,6 @@ test.each<[event: string, lasts: string, earn: Step[], reward?: Reward]>([
   ['累充送豪礼', '+7d', ['pay 90003']],
   ['单日累充', '+1d', ['pay 90003']],
   ['在线礼包', '+1d', ['gift 0 5'], diamonds(50)],
-  ['每日签到', '+2d', [], diamonds(1500 + 2000)],
   ['月卡终身卡', '+1d', [], diamonds(30_000)],
   ['资助商贾', '+1d', ['vip 12', (client) => client.succeed(CMD_ACT_FINANCIAL_BUY, { plan: 1 })], diamonds(5000)],
   ['江东富商', '+1d', ['pay 91011']],

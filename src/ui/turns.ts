@@ -7,7 +7,7 @@ import { Dialog, isGuideRunning, openScreens, scene } from './screens';
 interface Turn {
   /** Of each kind only the last waits, and speaks for those before it. */
   kind:
-    | ('doubt' | 'missed' | 'greeting' | 'gift' | 'unlock' | 'level' | 'vip')
+    | ('doubt' | 'missedFight' | 'missed' | 'greeting' | 'gift' | 'unlock' | 'level' | 'vip')
     | ('story' | 'fight' | 'bossCard' | 'result' | 'income' | 'rest')
     | 'phase';
   open(): void;

@@ -10,7 +10,6 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import {
   claimLadder,
   consoleCommand,
-  mailLeftovers,
   onEnter,
   onTick,
   type Player,
@@ -39,11 +38,7 @@ function noteVisit(player: Player) {
   const mine = streak(player);
   const today = serverDay(player.now);
   if (today <= mine.lastDay) return;
-  const isBroken = today > mine.lastDay + 1;
-  // A new streak begins without them, and the last comes again.
-  const areGoing = isBroken || mine.days >= rows().length;
-  if (areGoing && isOpen(player)) mailLeftovers(player, [player.id], '每日签到', ladder.takeAll);
-  if (isBroken) Object.assign(mine, { days: 0, claimed: [] });
+  if (today > mine.lastDay + 1) Object.assign(mine, { days: 0, claimed: [] });
   mine.days++;
   mine.lastDay = today;
   if (mine.days > rows().length) mine.claimed = mine.claimed.filter((id) => id !== rows().at(-1)?.id);
