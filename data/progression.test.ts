@@ -65,10 +65,26 @@ test('no rebirth and no job change makes anybody weaker', () => {
       computeHero({ heroid: id, lv: 1, adv: 10 }).power,
     );
   }
-  for (const { id, name, evolutionid } of tableRows(Json.JSON_SoldierAdvanced).filter((row) => row.evolutionid > 0)) {
-    expect(CountCampData({ id: evolutionid, lv: 1, adv: 0 }).atk, name).toBeGreaterThan(
-      CountCampData({ id, lv: 1, adv: 10 }).atk,
+  const losses = tableRows(Json.JSON_SoldierAdvanced).flatMap(({ id, name, evolutionid }) => {
+    if (evolutionid < 0) return [];
+    const [old, next] = [CountCampData({ id, lv: 1, adv: 10 }), CountCampData({ id: evolutionid, lv: 1, adv: 0 })];
+    expect(next.atk, name).toBeGreaterThan(old.atk);
+    return next.special < old.special ? [[name, next.special - old.special]] : [];
+  });
+  // The one exception is as old as the table.
+  expect(losses).toEqual([['幽州突骑', -75]]);
+});
+
+test('soldiers add no anger beyond what their coolest general can use', () => {
+  const jobs = tableRows(Json.JSON_SoldierAdvanced).filter(({ characteristic }) => characteristic === '初始怒气');
+  const generals = tableRows(Json.JSON_HeroData).filter(({ fullanger }) => fullanger > 0);
+  for (const line of new Set(jobs.map(({ type }) => type))) {
+    const led = generals.filter(({ arms }) => arms === line);
+    const room = Math.max(...led.map(({ fullanger, initialanger }) => fullanger - initialanger));
+    const most = Math.max(
+      ...jobs.filter(({ type }) => type === line).map(({ id }) => CountCampData({ id, lv: 1, adv: 10 }).special),
     );
+    expect(most).toBe(room);
   }
 });
 

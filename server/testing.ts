@@ -42,6 +42,8 @@ export class TestClient {
   constructor(
     private readonly game: Game,
     readonly account: string,
+    /** By role id, the turns that only look. They last until anything is saved. */
+    private readonly looks?: Map<number, Player>,
   ) {
     const turn = game.beginTurn();
     const known = accountNamed(turn, account) ?? openAccount(turn, account);
@@ -127,7 +129,10 @@ export class TestClient {
 
   /** Reads his slices. Nothing is saved and nobody is told, which makes it far cheaper than `act`. */
   peek<T>(read: (player: Player) => T): T {
-    return read(this.game.beginTurnOf(this.record.pid));
+    const { pid } = this.record;
+    const player = this.looks?.get(pid) ?? this.game.beginTurnOf(pid);
+    this.looks?.set(pid, player);
+    return read(player);
   }
 
   /** A console command that means this player. */
@@ -172,10 +177,18 @@ function rethrow(error: Error) {
 /** The whole server in memory, with a clock that moves only by the console command `clock`. */
 export function testServer({ seed = 1, store = memoryStore() }: { seed?: number; store?: Store } = {}) {
   guideOnlyBeginners();
-  const game = new Game({ store, seed, clock: () => TEST_TIME, onBrokenRule: rethrow });
+  const looks = new Map<number, Player>();
+  const watched: Store = {
+    read: store.read,
+    write(documents) {
+      looks.clear();
+      store.write(documents);
+    },
+  };
+  const game = new Game({ store: watched, seed, clock: () => TEST_TIME, onBrokenRule: rethrow });
   return {
     /** Enters the game: 'demo' has reached everything, 'beginner' stands before the guide, any other name begins past it. */
-    enter: (account = 'newcomer') => new TestClient(game, account),
+    enter: (account = 'newcomer') => new TestClient(game, account, looks),
     command: (line: string) => runCommand(game, line),
     /** Asks one of the channels' web services, with form-encoded fields. */
     partner: (path: string, form: string) => answerAsPartner(game, path, form),

@@ -1,4 +1,10 @@
 import { fetchAhead, showFirstScreen } from './login/firstScreen';
 import { startUp } from './startup/startUp';
 
-void startUp(fetchAhead).then(showFirstScreen);
+async function start() {
+  await startUp(fetchAhead);
+  if (import.meta.env.MODE === 'development') await import('./login/shortcut');
+  await showFirstScreen();
+}
+
+void start();

@@ -8,7 +8,7 @@ import { showDrawnRewards } from './ui/rewards';
 import { layerIsInStage } from './ui/screens';
 import { classOf, isScreenName } from './ui/screens/factory';
 import * as names from './ui/screens/names';
-import { freshGame, pass, point, screenNames, withGuide } from './ui/testing';
+import { freshGame, pass, point, screenNames } from './ui/testing';
 
 /** How many arguments the screens are opened with, links in tables included; those not listed with none. */
 const PASSED = {
@@ -91,7 +91,6 @@ test.each([
   };
   for (const pauses of [[350, 450, 450], [650]]) {
     await freshGame();
-    withGuide({ isComplete: true });
     const opener = stage.add(new Box({ ...cross, width: 40, height: 40, anchor: 0.5 }).onTap(open));
     tapAfter(0);
     opener.destroy();

@@ -1,5 +1,8 @@
+import { MINUTE, SECOND } from '@/core/clock';
 import { promptSpan, valueSpan } from '@/core/markup';
+import { minutesBetween, timeOfDay } from '@/core/moments';
 import { range } from '@/core/numbers';
+import { BRIDE_DAY } from '@/events/bosses/rules';
 import { equipCard, heroCard } from '../goods/items';
 import { guardAt, portraitOf } from '../heroes/enemies';
 import { heroPitch } from '../heroes/skills';
@@ -108,8 +111,8 @@ function bride([key, suitor]: (typeof BRIDES)[number]) {
     Womengeneraldes: promptSpan('上阵') + valueSpan(general(suitor).name) + promptSpan('，伤害提升20%'),
     again: 30,
     awardtime: 7200,
-    opentime: '21/15/00',
-    conducttime: 1800,
+    opentime: `${timeOfDay(BRIDE_DAY.fight).replace(':', '/')}/00`,
+    conducttime: minutesBetween(BRIDE_DAY.fight, BRIDE_DAY.over) * (MINUTE / SECOND),
     challengetime: 30,
     inspire: 2000,
     life: [12000, 1000000],

@@ -1,6 +1,8 @@
+import { LEVIES_IN_TOKEN } from '@/city/levy/rules';
 import { ITEM } from '@/core/bag/entries';
 import { range } from '@/core/numbers';
 import type { ItemRow } from '@/core/playerTables';
+import { FIGHTS_IN_TOKEN } from '@/events/rebellion/rules';
 import { at, type TableWriters } from '../writer';
 
 export const QUALITY_WORDS = ['绿', '蓝', '紫', '黄', '橙', '红'];
@@ -160,8 +162,8 @@ function itemRow([id, name, picture, quality, describe]: Line, use: Partial<Item
 }
 
 export const itemRows = () => [
-  itemRow([51000, '征收令', 'zhengshouka', 2, '主公的征收令牌，使用后增加10次征收次数。'], { open: 1 }),
-  itemRow([51013, '平叛令', 'pingpanling', 4, '使用后增加5次平叛剿匪的挑战次数。'], { open: 5 }),
+  itemRow([51000, '征收令', 'zhengshouka', 2, `主公的征收令牌，使用后增加${LEVIES_IN_TOKEN}次征收次数。`], { open: 1 }),
+  itemRow([51013, '平叛令', 'pingpanling', 4, `使用后增加${FIGHTS_IN_TOKEN}次平叛剿匪的挑战次数。`], { open: 5 }),
   ...MATERIALS.map((line) => itemRow(line)),
   ...RANDOM_CARDS.map((line) => itemRow(line, { open: 2, num: 1, randomid: line[0] })),
   // There are so many kinds that they would push the everyday cards off the bag's first page.

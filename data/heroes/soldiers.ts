@@ -61,6 +61,22 @@ export const PLAIN_UNIT = {
   launchtime: UNIT_ACTIONS.ani_attack.hit,
 } satisfies Partial<HeroRow>;
 
+/** Of a line's secondary statistic: what each job starts with, and the gain of its advances and of the change to it. */
+type Specials = readonly (readonly [start: number, gain: number])[];
+
+const RISING: Specials = [
+  [0, 0],
+  [25, 25],
+  [300, 25],
+  [575, 25],
+  [1025, 25],
+  [1575, 25],
+];
+/** The riders of 并州 dodge a little worse than those of 幽州. */
+const OF_RIDERS = RISING.with(3, [475, 25]);
+/** With the least that a general has of his own this is full anger, and more would count for nobody. */
+const OF_ANGER = [...RISING.slice(0, 4), [900, 0], [900, 0]] as const;
+
 interface Line {
   jobs: string[];
   describe: string;
@@ -69,6 +85,7 @@ interface Line {
   gains: [attack: number, pdefense: number, sefense: number, life: number];
   /** Its secondary statistic: the word, the type and the hero-table field. */
   special: [string, number, 'strike' | 'antiriot' | 'fit' | 'dodge' | 'initialanger'];
+  specials: Specials;
 }
 
 const LINES: Line[] = [
@@ -78,6 +95,7 @@ const LINES: Line[] = [
     trait: '生命',
     gains: [30, 15, 15, 225],
     special: ['闪避', 8, 'dodge'],
+    specials: OF_RIDERS,
   },
   {
     jobs: ['见习法师', '初级法师', '中级法师', '高级法师', '大法师', '护国法师'],
@@ -85,6 +103,7 @@ const LINES: Line[] = [
     trait: '攻击',
     gains: [42, 11, 15, 150],
     special: ['暴击', 5, 'strike'],
+    specials: RISING,
   },
   {
     jobs: ['盾兵', '刀盾兵', '近卫兵', '虎卫兵', '白耳兵', '陷阵营'],
@@ -92,6 +111,7 @@ const LINES: Line[] = [
     trait: '双防',
     gains: [24, 21, 21, 180],
     special: ['抗暴', 6, 'antiriot'],
+    specials: RISING,
   },
   {
     jobs: ['枪兵', '丹阳兵', '青州兵', '大戟兵', '虎贲义从', '先登死士'],
@@ -99,6 +119,7 @@ const LINES: Line[] = [
     trait: '平均',
     gains: [33, 16, 16, 180],
     special: ['初始怒气', 9, 'initialanger'],
+    specials: OF_ANGER,
   },
   {
     jobs: ['药师学徒', '药师', '郎中', '医师', '神医', '医圣'],
@@ -106,6 +127,7 @@ const LINES: Line[] = [
     trait: '平均',
     gains: [33, 16, 16, 180],
     special: ['初始怒气', 9, 'initialanger'],
+    specials: OF_ANGER,
   },
   {
     jobs: ['短弓兵', '长弓兵', '弩兵', '神射手', '横江射手', '元戎弩兵'],
@@ -113,13 +135,12 @@ const LINES: Line[] = [
     trait: '攻击',
     gains: [42, 15, 11, 150],
     special: ['命中', 7, 'fit'],
+    specials: RISING,
   },
 ];
 
-/** Per job: the gains of one advance in levels' worth, the special value it starts with, and that value's gain. */
+/** Per job: the gains of one advance in levels' worth. */
 const ADVANCE_IN_LEVELS = [12, 18, 27, 40, 60, 90];
-const SPECIAL_BASE = [0, 25, 300, 475, 1025, 1575];
-const SPECIAL_PER_ADVANCE = [0, 25, 25, 25, 25, 25];
 /** The formula of the advance gain gives this many gains at +10. */
 const GAINS_AT_TEN = 17;
 
@@ -165,7 +186,7 @@ function jobRow({ line, troop, id, name, tier }: Job): HeroRow {
   return {
     ...troopRow({ ...troop, id, name }, soldierAnimation(troop.key, at(FORMS, Math.floor(tier / 2)), tier % 2 === 1)),
     ...gains(line, inherited),
-    [line.special[2]]: at(SPECIAL_BASE, tier),
+    [line.special[2]]: at(line.specials, tier)[0],
     quality: tier + 1,
     describe: line.describe,
   };
@@ -193,7 +214,7 @@ function advanceRow(job: Job): SoldierAdvanceRow {
     characteristic: line.special[0],
     special: line.trait,
     adattributetype: line.special[1],
-    adatributenum: at(SPECIAL_PER_ADVANCE, tier),
+    adatributenum: at(line.specials, tier)[1],
     rebirthlv: tier,
     evolutionid: tier < 5 ? id + 10 : -1,
     degenerationid: tier > 0 ? id - 10 : -1,

@@ -1,6 +1,7 @@
 import { CMD_ACT_GRADE_PACK_BUY, LEVEL_PACKS_INFO } from '@/activities/paid/messages';
-import { CMD_ACT_SEVEN_GET } from '@/activities/seasonal/messages';
-import { carnivalRows } from '@/activities/seasonal/rules';
+import { tierRows } from '@/activities/paid/rules';
+import { CARNIVAL_INFO, CMD_ACT_SEVEN_GET } from '@/activities/seasonal/messages';
+import { carnivalTabs } from '@/activities/seasonal/rules';
 import {
   CMD_ACT_EXCHANGE_COIN,
   CMD_ACT_EXCHANGE_EXP,
@@ -16,7 +17,9 @@ import {
 } from '@/alliance/messages';
 import { skillIds } from '@/alliance/rules';
 import { ARENA_INFO, CMD_ARENA_FIGHT } from '@/arena/messages';
+import { CMD_BAG_BATCH_BACK, CMD_BAG_BATCH_LIST, MOST_RESTORED, RESTORE_KIND } from '@/bag/restore/messages';
 import { CMD_MIX_DATA } from '@/bag/synthesis/messages';
+import { MATERIALS_PER_SYNTHESIS, MIXABLE_QUALITIES, poolFor } from '@/bag/synthesis/rules';
 import { pieceRow } from '@/bag/tables';
 import { placesOf } from '@/battle/unitRows';
 import { SWEEP } from '@/campaign/earnings/messages';
@@ -36,6 +39,7 @@ import { PUSH_MAIN_TASK } from '@/core/messages';
 import type { CommandDefinition, ReplyOf, RequestOf } from '@/core/net';
 import { NONE, range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
+import type { Reward } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import {
   CMD_LFQD_FIGHT,
@@ -53,13 +57,22 @@ import {
   EVERY_CLAIMABLE,
   PDPL_REWARD_TAB_TYPE,
 } from '@/events/rebellion/messages';
-import { ROLELV_MAX, rebirthCosts } from '@/growth/advance';
-import { LVUP_AUTO, LVUP_EQUIP, LVUP_HERO, LVUP_SKILL, OPERATION } from '@/growth/messages';
+import { nextStage, ROLELV_MAX, rebirthCosts } from '@/growth/advance';
+import { awakenCosts, HERO_AWAKENING } from '@/growth/awakening';
+import {
+  CMD_AWAKEN_NUM,
+  CMD_AWAKEN_UP,
+  LVUP_AUTO,
+  LVUP_EQUIP,
+  LVUP_HERO,
+  LVUP_SKILL,
+  OPERATION,
+} from '@/growth/messages';
 import {
   CMD_BOOK_HERO_REWARD,
   CMD_BOOK_LOOK,
   CMD_BOOK_TASK_REWARD,
-  EQUIP_AUTO,
+  EQUIP_PUT,
   FORMATION_CHANGE,
   FORMATION_UP,
   HELP_AUTO,
@@ -73,9 +86,10 @@ import { unlockRewards } from '@/hud/unlocks/order';
 import { CMD_GEM_EQUIP, CMD_GEM_MIX, GEM_MIX_MODE } from '@/inlays/jade/messages';
 import { INLAY_OP_TYPE } from '@/inlays/messages';
 import { CMD_RUNE_EQUIP, CMD_RUNE_LV } from '@/inlays/runes/messages';
-import { CMD_SOLDIER_INFO, CMD_SOLDIER_UPGRADE } from '@/relics/barracks/messages';
+import { CMD_SOLDIER_ADV, CMD_SOLDIER_INFO, CMD_SOLDIER_UPGRADE } from '@/relics/barracks/messages';
 import { CMD_SEAL_ACTIVATE, CMD_SEAL_UPGRADE, REPAIR } from '@/relics/seal/messages';
 import { bookRows, sealRows } from '@/relics/seal/tables';
+import { CMD_PROPLUS_INFO, CMD_PROPLUS_UPDATE, FEED } from '@/relics/treasures/messages';
 import { CMD_SHOP_BUY } from '@/shop/goods/messages';
 import { CMD_ACT_VIP_SHOP_BUY } from '@/shop/vip/messages';
 import { CMD_FRIEND_APPLY, CMD_FRIEND_GIVE_GIFT, CMD_FRIEND_RANDOM } from '@/social/friends/messages';
@@ -85,9 +99,11 @@ import { CMD_RANK_WORSHIP } from '@/social/ranks/messages';
 import { EQUIPMENT, HEROES, TENFOLD } from '@/summon/draws';
 import { CMD_SUMMON_SUMMON } from '@/summon/messages';
 import { about, CMD_KRUV_FIGHT, TRIAL_CHEST } from '@/trials/chapters/messages';
-import { CMD_ZSFB_FIGHT } from '@/trials/dungeon/messages';
+import { CMD_ZSFB_FIGHT, DUNGEON_INFO } from '@/trials/dungeon/messages';
+import { stagesOf } from '@/trials/dungeon/tables';
 import { TOWER_FIGHT, TOWER_INFO, TOWER_SWEEP } from '@/trials/tower/messages';
 import {
+  canAfford,
   combatPower,
   equipmentBag,
   formation,
@@ -101,6 +117,7 @@ import {
 } from '../../server/core';
 import { arenaPlaces } from '../../server/features/arena/ladder';
 import { heldItems, itemRow } from '../../server/features/bag/entries';
+import { ofQuality, spares } from '../../server/features/bag/materials';
 import { ITEM_USE } from '../../server/features/bag/use';
 import { campaign, currentStage } from '../../server/features/campaign/progress';
 import { feedOf } from '../../server/features/inlays/runeMaterial';
@@ -115,6 +132,9 @@ const KEPT_DIAMONDS = 12_000;
 const SHORT = 300_000;
 
 const SMALL_DIAMOND_DONATION = 2;
+
+/** No red general takes an orange one's place: his rebirths cost five times as much, and who is reborn is the stronger. */
+const BEST_WANTED = 5;
 
 type Inlay = { uniqueid: number; equipform: number; pos?: number; kind?: number; worth: number };
 
@@ -154,6 +174,10 @@ export class Diligent {
 
   constructor(private readonly client: TestClient) {}
 
+  get level() {
+    return this.client.peek((player) => profile(player).level);
+  }
+
   get standing() {
     return this.client.peek((player) => ({
       level: profile(player).level,
@@ -190,8 +214,9 @@ export class Diligent {
    */
   regroup() {
     const foes = this.client.peek((player) => fielded(placesOf(currentStage(player))));
+    const { lineUp } = this;
     const orders = PLACES_OF_ROWS.map((places) => {
-      const own = fielded(this.lineUp.map((hero) => ({ ...hero, pos: places[hero.pos - 1] ?? hero.pos })));
+      const own = fielded(lineUp.map((hero) => ({ ...hero, pos: places[hero.pos - 1] ?? hero.pos })));
       return { own, merit: meritOf(own, foes) - meritOf(foes, own) };
     });
     const { own = [] } = orders.sort((a, b) => b.merit - a.merit)[(this.defeats - 1) % orders.length] ?? {};
@@ -204,7 +229,7 @@ export class Diligent {
   /** What is renewed by the day or by the hour. */
   doRounds() {
     this.tries(CMD_OFFICAL_GET, {});
-    if (this.standing.stageId >= saodanggongnengchuxianguanka()) while (this.tries(SWEEP, {}));
+    if (this.client.peek(campaign).stageId >= saodanggongnengchuxianguanka()) while (this.tries(SWEEP, {}));
     const isShortOf = (type: number) => this.client.peek((player) => owned(player, type)) < SHORT;
     if (isShortOf(ITEM_TYPE.TYPE_SILVER)) this.tries(CMD_ACT_EXCHANGE_COIN, { num: 5 });
     if (isShortOf(ITEM_TYPE.TYPE_HERO_EXP)) this.tries(CMD_ACT_EXCHANGE_EXP, { num: 5 });
@@ -213,7 +238,7 @@ export class Diligent {
     let floor = this.read(TOWER_INFO, {}).record.today_rec;
     while (this.tries(TOWER_FIGHT, { floor: ++floor }));
     for (const { id } of tableRows(res.Json.JSON_kruv)
-      .filter(({ level }) => level <= this.standing.level)
+      .filter(({ level }) => level <= this.level)
       .reverse()) {
       while (range(0, 2).every((wave) => this.tries(CMD_KRUV_FIGHT, { buys: 0, id, wave })));
       this.tries(TRIAL_CHEST, about(id));
@@ -229,7 +254,7 @@ export class Diligent {
     this.tries(CMD_FRIEND_GIVE_GIFT, { codes: this.friends });
     this.serveAlliance();
     this.contest();
-    for (const { id } of tableRows(res.Json.JSON_zsfb)) this.tries(CMD_ZSFB_FIGHT, { id });
+    this.replayHistory();
     this.collectGifts();
   }
 
@@ -243,17 +268,13 @@ export class Diligent {
     this.fillLineUp();
     this.tries(HELP_AUTO, NO_TARGET);
     this.buyForRebirth();
+    this.promote();
     this.train();
     this.inlayJade();
     this.inlayRunes();
     this.feedRunes();
     this.repairBooks();
     this.drill();
-    for (const type of [MIX_TYPE.TYPE_HERO, MIX_TYPE.TYPE_EQUIP]) {
-      for (const quality of [1, 2, 3]) {
-        while (this.tries(CMD_MIX_DATA, { type, quality, batch: true, count: 1, materials: [] }));
-      }
-    }
     this.claim();
   }
 
@@ -297,15 +318,30 @@ export class Diligent {
     for (const { id } of milestoneRows()) this.tries(CMD_LFQD_REWARD_GET, { id });
   }
 
+  /** The battles of his difficulty that still have a star to win, up to the first without any. */
+  private replayHistory() {
+    const reply = this.answerTo(DUNGEON_INFO, {});
+    if (!('progress' in reply)) return;
+    stagesOf(reply.progress.hard).some(({ id }) => this.outcomeOf(CMD_ZSFB_FIGHT, { id }) === 'notYet');
+  }
+
   private collectGifts() {
     this.tries(CMD_EMAIL_REWARD, { id: ALL_MAIL });
     this.tries(CMD_FEAST_REWARD, {});
     for (const { id } of tableRows(res.Json.JSON_ActSign)) this.tries(CMD_ACT_LOGIN_REWARD, { id });
     this.tries(CMD_ACT_ONLINE_REWARD, { curid: this.read(ONLINE_GIFT_INFO, {}).gift.curid });
-    for (const { id } of carnivalRows()) this.tries(CMD_ACT_SEVEN_GET, { id });
+    this.celebrate();
     for (const family of this.read(CMD_BOOK_LOOK, {}).book.single_reward) this.tries(CMD_BOOK_HERO_REWARD, { family });
     for (const { condition } of tableRows(res.Json.JSON_CollectionReward))
       this.tries(CMD_BOOK_TASK_REWARD, { condition });
+  }
+
+  private celebrate() {
+    const reply = this.answerTo(CARNIVAL_INFO, {});
+    if (!('carnival' in reply)) return;
+    const { carnival } = reply;
+    const tasks = range(1, carnival.day ?? 0).flatMap((day) => carnivalTabs(day, carnival).flatMap((tab) => tab.tasks));
+    for (const { row, state } of tasks) if (state === 'claimable') this.tries(CMD_ACT_SEVEN_GET, { id: row.id });
   }
 
   private repairBooks() {
@@ -323,7 +359,7 @@ export class Diligent {
     for (const { id } of due(dailyGoals(this.read(CMD_TASK_INFO, {})))) this.tries(CMD_TASK_REWARD, { id });
     const achieved = () => due(achievementGoals(this.read(CMD_ACHIEVE_INFO, {})));
     while (achieved().filter(({ id }) => this.tries(CMD_ACHIEVE_REWARD, { id })).length > 0);
-    for (const { row, state } of unlockRewards(this.read(CMD_FUNC_INFO, {}).claims ?? {}, this.standing.level)) {
+    for (const { row, state } of unlockRewards(this.read(CMD_FUNC_INFO, {}).claims ?? {}, this.level)) {
       if (state === 'claimable') this.tries(CMD_FUNC_REWARD, { modular: row.modular });
     }
     for (const { id } of tableRows(res.Json.JSON_sprintpackage)) this.tries(CMD_ACT_CGLB, { id });
@@ -334,9 +370,8 @@ export class Diligent {
 
   /** They hold a day's silver for the ingots of one sign-in, and generals. */
   private buyLevelPacks() {
-    this.tries(LEVEL_PACKS_INFO, {});
-    for (const { id: tier, grade, commodityid } of tableRows(res.Json.JSON_ActGradePack)) {
-      if (grade > this.standing.level) continue;
+    const { tiers } = this.read(LEVEL_PACKS_INFO, {});
+    for (const { id: tier, commodityid } of tierRows().filter(({ id }) => tiers[id])) {
       for (const goods of commodityid) this.tries(CMD_ACT_GRADE_PACK_BUY, { tier, goods });
     }
   }
@@ -355,17 +390,22 @@ export class Diligent {
     while (isRich() && this.tries(CMD_SUMMON_SUMMON, { kind: HEROES.special, count: 1, free: false }));
   }
 
-  /** For the best general who waits for it, in the shops of won currencies before that of diamonds. */
+  /** For the general whose rebirth is cheapest. */
   private buyForRebirth() {
-    const [hero] = this.lineUp.filter(({ adv }) => adv === ROLELV_MAX).sort((a, b) => qualityOf(b) - qualityOf(a));
-    for (const cost of hero ? rebirthCosts(hero.heroid) : []) {
-      const isShort = () => this.client.peek((player) => owned(player, cost.type, cost.id)) < cost.num;
-      for (const { id } of tableRows(res.Json.JSON_Shop)
-        .filter(({ shopid }) => shopid === cost.id)
-        .reverse()) {
-        while (isShort() && this.tries(CMD_SHOP_BUY, { id, num: 1 }));
-      }
+    const price = ({ heroid }: { heroid: number }) => sumOf(rebirthCosts(heroid), ({ num }) => num);
+    const waiting = this.lineUp.filter((hero) => hero.adv === ROLELV_MAX && nextStage(hero));
+    const [hero] = waiting.sort((a, b) => price(a) - price(b));
+    for (const cost of hero ? rebirthCosts(hero.heroid) : []) this.buy(cost);
+  }
+
+  /** In the shops of won currencies before that of diamonds. Tells whether he has as many by now. */
+  private buy(wanted: Reward, mayCostDiamonds = true) {
+    const isShort = () => this.client.peek((player) => !canAfford(player, [wanted]));
+    for (const { id, shopid, costtype } of [...tableRows(res.Json.JSON_Shop)].reverse()) {
+      const isOffer = shopid === wanted.id && (mayCostDiamonds || costtype !== ITEM_TYPE.TYPE_DIAMOND);
+      while (isOffer && isShort() && this.tries(CMD_SHOP_BUY, { id, num: 1 }));
     }
+    return !isShort();
   }
 
   private inlayJade() {
@@ -404,7 +444,7 @@ export class Diligent {
     sockets: readonly { id: number; unlock: number }[],
     read: (player: Player) => Inlay[],
   ) {
-    const { level } = this.standing;
+    const { level } = this;
     const slots = [...this.lineUp.keys()];
     for (const { id: pos } of sockets.filter(({ unlock }) => unlock <= level)) {
       for (const slot of slots) {
@@ -422,36 +462,107 @@ export class Diligent {
     if (!this.tries(CMD_SOLDIER_INFO, {})) return;
     const types = this.lineUp.map(({ heroid }) => heroRow(heroid)?.arms ?? NONE);
     while (types.filter((type) => this.tries(CMD_SOLDIER_UPGRADE, { type, levels: 5 })).length > 0);
+    for (const type of types) this.tries(CMD_SOLDIER_ADV, { type });
   }
 
   /** The best into the free slots, and in place of anybody of a lower quality whose place he can take. */
   private fillLineUp() {
+    const worth = (hero: { heroid: number }) => Math.min(qualityOf(hero), BEST_WANTED);
+    let hasSlot = true;
     const generals = [...new Map(this.client.peek(heroBag.all).map((hero) => [hero.heroid, hero])).values()];
-    for (const hero of generals.sort((a, b) => qualityOf(b) - qualityOf(a))) {
+    for (const hero of generals.sort((a, b) => worth(b) - worth(a))) {
       const { uniqueid, heroid } = hero;
       const { lineUp } = this;
       if (lineUp.some((other) => heroFamily(other.heroid) === heroFamily(heroid))) continue;
-      if (this.tries(FORMATION_UP, { target: NONE, uniqueid })) continue;
+      if (hasSlot) {
+        const outcome = this.outcomeOf(FORMATION_UP, { target: NONE, uniqueid });
+        hasSlot = outcome !== 'noSlot';
+        if (outcome === 'done') continue;
+      }
       lineUp
-        .filter((other) => qualityOf(other) < qualityOf(hero))
-        .sort((a, b) => qualityOf(a) - qualityOf(b))
+        .filter((other) => worth(other) < worth(hero))
+        .sort((a, b) => worth(a) - worth(b))
         .some(({ pos }) => this.tries(FORMATION_UP, { target: pos, uniqueid }));
     }
   }
 
-  private train() {
+  /** Levels, advances and awakenings. What nobody needs for them is made into better things, the last reds into stars. */
+  private promote() {
     const { client } = this;
     const { level, advance } = OPERATION;
-    const ids = this.lineUp.map(({ uniqueid }) => uniqueid);
     const lowest = () => this.lineUp.sort((a, b) => a.lv - b.lv)[0]?.uniqueid ?? NONE;
     while (this.tries(LVUP_HERO, { uniqueid: lowest(), operation: level, argument: 5 }));
-    for (const hero of ids) this.tries(EQUIP_AUTO, { hero, piece: NONE });
+    this.outfit();
+    this.restore();
     for (const hero of this.lineUp) {
       const isFit = (other: { heroid: number }) => qualityOf(other) === qualityOf(hero);
       const material = () => client.peek(heroBag.spare).find(isFit)?.uniqueid ?? NONE;
       while (this.tries(LVUP_HERO, { uniqueid: hero.uniqueid, operation: advance, argument: material() }));
     }
-    // An equal share of the silver for each, half of it left for the skills.
+    this.awaken();
+    this.synthesise();
+    this.feedTreasure();
+  }
+
+  /** The better quality, though it must be trained anew. */
+  private outfit() {
+    const quality = (piece?: { equipid: number }) => (piece && pieceRow(piece)?.quality) ?? 0;
+    for (const { uniqueid, equip = [] } of this.lineUp) {
+      for (const [slot, worn] of equip.entries()) {
+        const fitting = this.client.peek(equipmentBag.spare).filter((piece) => pieceRow(piece)?.position === slot + 1);
+        const [best] = fitting.sort((a, b) => quality(b) - quality(a));
+        const isBetter = quality(best) > (worn === NONE ? 0 : quality(worn));
+        if (best && isBetter) this.tries(EQUIP_PUT, { hero: uniqueid, piece: best.uniqueid });
+      }
+    }
+  }
+
+  /** What he no longer uses gives back most of what it took. */
+  private restore() {
+    for (const kind of Object.values(RESTORE_KIND)) {
+      const { entries } = this.read(CMD_BAG_BATCH_LIST, { kind, start: 0, end: MOST_RESTORED });
+      const uniqueids = entries.map(({ uniqueid }) => uniqueid);
+      if (uniqueids.length > 0) this.tries(CMD_BAG_BATCH_BACK, { kind, uniqueids });
+    }
+  }
+
+  /** For whoever has a copy. The pills are too dear for diamonds. */
+  private awaken() {
+    const { type } = HERO_AWAKENING;
+    for (const hero of this.lineUp) {
+      const { uniqueid } = hero;
+      const costs = awakenCosts(HERO_AWAKENING, hero);
+      if (!costs || !this.client.peek((player) => canAfford(player, [costs.copy, costs.silver]))) continue;
+      if (!this.buy(costs.items, false)) continue;
+      const [copy] = this.read(CMD_AWAKEN_NUM, { type, uniqueid, from: 0, to: 1 }).copies;
+      if (copy) this.tries(CMD_AWAKEN_UP, { type, uniqueid, copy: copy.uniqueid });
+    }
+  }
+
+  /** With half of his silver at most. */
+  private synthesise() {
+    const kept = this.silver / 2;
+    for (const type of [MIX_TYPE.TYPE_HERO, MIX_TYPE.TYPE_EQUIP]) {
+      for (const quality of MIXABLE_QUALITIES) {
+        const held = this.client.peek((player) => ofQuality(spares(player, type), quality).length);
+        const payable = (this.silver - kept) / (poolFor(type, quality)?.consume ?? Infinity);
+        const count = Math.floor(Math.min(held / MATERIALS_PER_SYNTHESIS, payable));
+        if (count > 0) this.tries(CMD_MIX_DATA, { type, quality, batch: true, count, materials: [] });
+      }
+    }
+  }
+
+  private feedTreasure() {
+    const reply = this.answerTo(CMD_PROPLUS_INFO, { start: 0, end: 10 });
+    if (!('entries' in reply)) return;
+    reply.entries.every(({ uniqueid }) => this.tries(CMD_PROPLUS_UPDATE, { kind: FEED.silver, heroes: [uniqueid] }));
+  }
+
+  /** Equipment and skills: an equal share of the silver for each general, half of it left for the skills. */
+  private train() {
+    const { client } = this;
+    const { level, advance } = OPERATION;
+    const ids = this.lineUp.map(({ uniqueid }) => uniqueid);
     const share = Math.floor(this.silver / ids.length / 2);
     for (const { uniqueid, equip = [] } of this.lineUp) {
       const isDone = this.tries(LVUP_AUTO, { uniqueid, cost: share, argument: NONE });

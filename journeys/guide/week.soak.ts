@@ -1,6 +1,7 @@
 import { FIRST_STAGE, getDeltaByMapID } from '@/campaign/stages';
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { DAY, HOUR, MINUTE, SECOND } from '@/core/clock';
+import { PUSH_MAIN_TASK } from '@/core/messages';
 import { range } from '@/core/numbers';
 import { FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
 import { RANK_TYPE } from '@/social/messages';
@@ -8,8 +9,9 @@ import { Dice, locals, rankingOf } from '../../server/core';
 import { currentGarrison } from '../../server/features/campaign/progress';
 import { duel, enemiesOf } from '../../server/fight';
 import { ownSide } from '../../server/fight/ownSide';
-import { testServer } from '../../server/testing';
+import { testServer, withoutNews } from '../../server/testing';
 import type { Measure } from '../harness';
+import { Regular } from '../world/Regular';
 import { Diligent } from './Diligent';
 
 const GUIDE = { stages: 2, takes: 3 * MINUTE };
@@ -26,6 +28,10 @@ const CLOSE = 0.5;
 /** The smallest recharge and a month card: 36 yuan. */
 const LITTLE = [90012, 90001];
 const DAYS = Number(process.env.DAYS ?? 7);
+/** The hours at which the daily events begin to fight. */
+const EVENTS = [12.5, 20, 20.5, 21.25];
+/** The world opens at noon. */
+const startOfDay = (time: number) => Math.floor((time + 12 * HOUR) / DAY) * DAY - 12 * HOUR;
 
 /** From noon of the first day: two hours, hour by hour, and an evening; then morning, noon and evening. */
 const VISITS: [begins: number, lasts: number][] = [
@@ -42,9 +48,11 @@ const VISITS: [begins: number, lasts: number][] = [
  * and with `PAYS=1` he pays a little.
  */
 export const measure: Measure = async () => {
-  const server = testServer({ seed: Number(process.env.SEED ?? 1) });
+  const seed = Number(process.env.SEED ?? 1);
+  const server = testServer({ seed });
   const client = server.enter('beginner');
   const player = new Diligent(client);
+  const regular = new Regular(client, Dice.of(seed), false);
   const first = { close: Infinity, loss: Infinity, arena: Infinity, alliance: Infinity };
   const hold = { since: 0, longest: 0, first: 0 };
   const seen = { close: 0, byOrder: 0, byGrowth: 0, visitsAlone: 0 };
@@ -54,11 +62,21 @@ export const measure: Measure = async () => {
   let unspent = 0;
   let now = 0;
 
+  /** Whatever event begins meanwhile, he looks in on it. */
   function pass(ms: number) {
+    const event = EVENTS.map((hour) => startOfDay(now) + hour * HOUR).find((at) => at > now && at < now + ms);
+    if (event === undefined) return wait(ms);
+    const rest = now + ms - event;
+    wait(event - now);
+    withoutNews(PUSH_MAIN_TASK, () => regular.attend());
+    pass(rest);
+  }
+
+  function wait(ms: number) {
     if (ms <= 0) return;
     now += ms;
-    server.command(`clock +${ms / SECOND}s`);
-    const { level } = player.standing;
+    withoutNews(PUSH_MAIN_TASK, () => server.command(`clock +${ms / SECOND}s`));
+    const { level } = player;
     if (isOpenAtLevel(FUNCTION_OPEN.TYPE_竞技场, level)) first.arena = Math.min(first.arena, now);
     if (isOpenAtLevel(FUNCTION_OPEN.TYPE_联盟, level)) first.alliance = Math.min(first.alliance, now);
   }
@@ -108,11 +126,20 @@ export const measure: Measure = async () => {
     pass(begins - now);
     let defeats = 0;
     let grownAt = -Infinity;
+    const isNoon = begins % DAY === 0;
     while (now < begins + lasts && defeats <= PATIENCE) {
       const isBeaten = defeats > 0;
       if (isBeaten || now - grownAt >= GROWS_EVERY) {
-        player.doRounds();
-        player.grow();
+        withoutNews(PUSH_MAIN_TASK, () =>
+          regular.withBounty(() => {
+            player.doRounds();
+            if (grownAt < begins) {
+              if (isNoon) regular.doRounds();
+              else regular.campaign();
+            }
+            player.grow();
+          }),
+        );
         pass(SPENT.growing);
         grownAt = now;
       }

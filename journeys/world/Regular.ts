@@ -25,11 +25,10 @@ import * as bosses from '@/events/bosses/messages';
 import * as capital from '@/events/capital/messages';
 import { CMD_LFQD_BUY_TIMES, CMD_QXZL_ADD_TIMES } from '@/events/contests/messages';
 import { CMD_PDPL_ADD } from '@/events/rebellion/messages';
-import { AWAKEN_TYPE, CMD_AWAKEN_DOWN, CMD_AWAKEN_NUM, CMD_AWAKEN_UP, LVDOWN_HERO, OPERATION } from '@/growth/messages';
-import { CMD_SOLDIER_ADV, CMD_SOLDIER_MINUS_ADV, CMD_SOLDIER_MINUS_LV } from '@/relics/barracks/messages';
+import { AWAKEN_TYPE, CMD_AWAKEN_DOWN, LVDOWN_HERO, OPERATION } from '@/growth/messages';
+import { CMD_SOLDIER_MINUS_ADV, CMD_SOLDIER_MINUS_LV } from '@/relics/barracks/messages';
 import { CMD_AFFIX_BAG, CMD_AFFIX_DECOMPOSE, CMD_AFFIX_WRITE } from '@/relics/seal/messages';
 import { bookRows } from '@/relics/seal/tables';
-import { CMD_PROPLUS_INFO, CMD_PROPLUS_UPDATE, FEED } from '@/relics/treasures/messages';
 import { CMD_ZL_BUY, CMD_ZL_INFO } from '@/shop/recruit/messages';
 import { CMD_CHANGE_NAME } from '@/social/account/messages';
 import { CMD_CHAT_MSG } from '@/social/chat/messages';
@@ -371,14 +370,6 @@ export class Regular {
 
   /** The later ways to grow. */
   private refine() {
-    for (const { uniqueid, heroid } of this.client.peek(formation).filter((slot) => slot.uniqueid !== NONE)) {
-      const target = { type: AWAKEN_TYPE.AWAKEN_HERO, uniqueid };
-      const [copy] = this.ask(CMD_AWAKEN_NUM, { ...target, from: 0, to: 1 })?.copies ?? [];
-      if (copy) this.ask(CMD_AWAKEN_UP, { ...target, copy: copy.uniqueid });
-      this.ask(CMD_SOLDIER_ADV, { type: heroRow(heroid)?.arms ?? NONE });
-    }
-    const heroes = this.ask(CMD_PROPLUS_INFO, { start: 0, end: 2 })?.entries.map(({ uniqueid }) => uniqueid) ?? [];
-    this.ask(CMD_PROPLUS_UPDATE, { kind: FEED.silver, heroes });
     for (const book of this.some(idsOf(bookRows()))) {
       this.ask(CMD_AFFIX_BAG, { book });
       this.ask(CMD_AFFIX_WRITE, { book, slot: this.dice.between(0, 2), index: 0 });

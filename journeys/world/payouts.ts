@@ -22,6 +22,7 @@ const PAYOUTS: [title: string, event: string, earnedBy?: CommandDefinition][] = 
   ['最强争霸排名奖励', 'allServer', CMD_QFZB_TTS_BET],
   ['比武招亲排名奖励', 'bride', CMD_BWZQ_FIGHT],
   ['比武招亲击杀奖励', 'bride'],
+  ['比武招亲奖励', 'bride'],
   ['平叛剿匪排名奖励', 'rebellion', CMD_PDPL_FIGHT],
   ['平叛剿匪奖励', 'rebellion'],
   ['保卫洛阳奖励', 'capital'],
@@ -46,7 +47,7 @@ const PAYOUTS: [title: string, event: string, earnedBy?: CommandDefinition][] = 
 ];
 
 /** Lü Bu comes twice a day, and both sittings pay under one title. */
-const LV_BU = { title: '讨伐吕布排名奖励', sittings: ['lvbuNoon', 'lvbuEvening'] };
+const LV_BU = { places: '讨伐吕布排名奖励', chest: '讨伐吕布奖励', sittings: ['lvbuNoon', 'lvbuEvening'] };
 
 /** @param strong one who is among the rewarded wherever he fights */
 export function checkPayouts(strong: Player, auditor: Auditor) {
@@ -74,8 +75,9 @@ export function checkPayouts(strong: Player, auditor: Auditor) {
   const counts = PAYOUTS.map((payout) => check(...payout));
   for (const name of LV_BU.sittings) {
     const event = schedules.get(name) as Schedule;
-    const isOfSitting = (time: number) => event.at(strong, time - 1).phase === 'fight';
-    counts.push(check(LV_BU.title, name, CMD_TFLB_FIGHT, isOfSitting));
+    const isPaidAfter = (phase: string) => (time: number) => event.at(strong, time - 1).phase === phase;
+    counts.push(check(LV_BU.places, name, CMD_TFLB_FIGHT, isPaidAfter('fight')));
+    counts.push(check(LV_BU.chest, name, undefined, isPaidAfter('over')));
   }
   console.log(`Paid: ${counts.join(', ')}`);
 }

@@ -1,5 +1,6 @@
 /** The rounds and phases of events. Where an event stands follows from the clock alone; only what it has settled is saved. */
-import { DAY, HOUR, MINUTE, SECOND, SERVER_ZONE_OFFSET, startOfServerDay } from '@/core/clock';
+import { DAY, SECOND, SERVER_ZONE_OFFSET, startOfServerDay } from '@/core/clock';
+import { offsetOf } from '@/core/moments';
 import { type InTurn, opening, type Player, playerSlice, type Turn, worldSlice } from './player';
 
 /** None for a time that has passed. */
@@ -25,11 +26,6 @@ export interface Timetable<Phase extends string> {
 }
 
 type Hook = (turn: Turn, round: number) => void;
-
-function offsetOf(text: string) {
-  const [, day, hours, minutes] = /^(-?\d+) ([01]\d|2[0-3]):([0-5]\d)$/.exec(text) ?? [];
-  return Number(day) * DAY + Number(hours) * HOUR + Number(minutes) * MINUTE;
-}
 
 export class Schedule<Phase extends string = string> {
   readonly phases: Phase[];

@@ -1,12 +1,11 @@
 /** How rewards reach somebody who has not asked for them. */
-import { DAY } from '@/core/clock';
 import { type Reward, rewardsOf } from '@/core/rewards';
 import type { RewardSlots } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
+import { MAIL_LASTS } from '@/social/mail/messages';
 import { redPoint } from './hooks';
 import { type InTurn, type Player, playerSlice } from './player';
 
-const KEPT_FOR = 7 * DAY;
 /** Beyond this, received mail makes room. What still waits goes only when its time is up. */
 const ROOM = 200;
 
@@ -26,12 +25,12 @@ const notice = playerSlice('mailNotice', () => ({ waitsUntil: 0 }));
 
 /** Newest first, without what has expired. */
 export const mailbox = (player: Player): readonly Readonly<Mail>[] =>
-  box(player).mail.filter(({ sentAt }) => player.now < sentAt + KEPT_FOR);
+  box(player).mail.filter(({ sentAt }) => player.now < sentAt + MAIL_LASTS);
 
 function keep(player: Player, mail: Mail[]) {
   box(player).mail = mail.filter(({ receivedAt }, index) => index < ROOM || !receivedAt);
   const newest = mail.find(({ receivedAt }) => !receivedAt);
-  notice(player).waitsUntil = newest ? newest.sentAt + KEPT_FOR : 0;
+  notice(player).waitsUntil = newest ? newest.sentAt + MAIL_LASTS : 0;
 }
 
 /** To any person, online or not. A rival's mail is thrown away. */

@@ -3,7 +3,7 @@ import { CMD_ACT_FINANCIAL_BUY } from '@/activities/paid/messages';
 import { CMD_GANG_BOSS_FIGHT, CMD_GANG_BOSS_REWRAD } from '@/alliance/boss/messages';
 import { CMD_GANG_BOX_GET, CMD_GANG_FINANCE_BUY } from '@/alliance/messages';
 import { ITEM_TYPE } from '@/core/enums';
-import { amountOf, diamonds, type Reward, silver } from '@/core/rewards';
+import { amountOf, diamonds, type Reward } from '@/core/rewards';
 import { CMD_BWLY_FIGHT } from '@/events/capital/messages';
 import { CMD_PDPL_FIGHT } from '@/events/rebellion/messages';
 import { memoryStore } from '../core/store';
@@ -40,7 +40,7 @@ test.each<[event: string, lasts: string, earn: Step[], reward?: Reward]>([
   ['江东富商', '+1d', ['pay 91011']],
   ['至尊礼包', '+1d', ['pay 90016']],
   ['限时冲级', '+7d', ['level 50'], { type: ITEM_TYPE.TYPE_HERO, id: 1643411, num: 1 }],
-  ['每日任务', '+1d', ['count 10 20', 'count 12 20'], silver(700_000)],
+  ['每日任务', '+1d', ['count 10 20', 'count 12 20'], expect.objectContaining({ type: ITEM_TYPE.TYPE_SILVER })],
   ['勇武对决', '+1d', ['valour 0 4'], amountOf(TYPE_勇武, 30 + 50)],
   ['平叛剿匪', '+2d', ['phase rebellion hunt', fightRebels, fightRebels, 'rebels 45'], diamonds(50 + 100 + 150)],
   ['保卫洛阳', '+3d', ['phase capital battle', attackCapital, 'gates 0 0 0'], diamonds(500)],

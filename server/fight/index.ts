@@ -52,6 +52,18 @@ export function keptDuel(own: Side, enemy: Side, roll: Roll): FightResult & { ke
 /** The very same fight once more, however its sides have grown since. */
 export const replayOf = ({ seed, own, enemy }: KeptFight) => duel(own, enemy, new Dice({ state: seed }).next);
 
+/** A line-up with this share of its strength. */
+export function scaled(side: Side, share: number) {
+  const part = (value: number) => Math.ceil(value * share);
+  return side.map((hero) => ({
+    ...hero,
+    atk: part(hero.atk),
+    def: part(hero.def),
+    res: part(hero.res),
+    hp: part(hero.hp),
+  }));
+}
+
 /** A real role or a rival: any `Person`. */
 interface Contender {
   side(): Side;

@@ -1,9 +1,12 @@
+import { HOUR } from '@/core/clock';
 import { bestGangRewards as boxes, updateList } from '@/core/messages';
 import { bool, Command, command, int32, int64, json, jsonList, jsonPartial, string } from '@/core/net';
 import type { Avatar, GangRecord } from '@/core/records';
 import type { Reward } from '@/core/rewards';
 import type { TimeInfo } from '@/social/friends/messages';
 
+/** After leaving one alliance, before joining another. */
+export const LEAVING_PAUSE = HOUR;
 /** In characters. */
 export const LONGEST = { name: 6, tag: 1, notice: 30, pledge: 15 } as const;
 export const JOIN_MODE = { free: 0, approval: 1 } as const;

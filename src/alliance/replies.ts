@@ -8,12 +8,13 @@ import { UI_Name_GangPatrol3 } from '@/ui/screens';
 import { enterHall } from './membership';
 import { CMD_GANG_APPLY, CMD_GANG_INFO } from './messages';
 import { CMD_GANG_PATROL_EVENT } from './patrol/messages';
+import { TEXT_GANG_SELECT_ERROR_1 } from './texts';
 import './state';
 
 listen(CMD_GANG_APPLY, {
   done: ({ gang }) => (gang.id ? enterHall() : showTipLayer(texts.TEXT_GANG_SELECT_SUC)),
   failed: showError,
-  cooling: says(texts.TEXT_GANG_SELECT_ERROR_1),
+  cooling: says(TEXT_GANG_SELECT_ERROR_1),
   levelTooLow: says(texts.TEXT_GANG_SELECT_ERROR_2),
   full: says(texts.TEXT_GANG_SELECT_ERROR_3),
   applied: says(texts.TEXT_GANG_SELECT_ERROR_4),

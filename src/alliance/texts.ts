@@ -1,4 +1,6 @@
+import { HOUR } from '@/core/clock';
 import { promptSpan } from '@/core/markup';
+import { LEAVING_PAUSE, LONGEST } from './messages';
 
 export const TEXT_GANG_SELECT_LAB_5 = '人数:';
 export const TEXT_GANG_MAIN_BTN_MANAGE = '管理';
@@ -53,10 +55,10 @@ export const TEXT_GANG_MG_INFO18 = '%d级';
 export const TEXT_GANG_MG_INFO20 = '(今日%d)';
 export const TEXT_GANG_MG_INFO21 = '盟主比较懒，当前没有公告';
 export const TEXT_GANG_MG_INFO22 = '保存公告';
-export const TEXT_GANG_MG_INFO23 = '公告不能超过30个字符';
+export const TEXT_GANG_MG_INFO23 = `公告不能超过${LONGEST.notice}个字符`;
 export const TEXT_GANG_MG_INFO24 = '欢迎加入我们联盟哦！';
-export const TEXT_GANG_MG_EXIT1 =
-  "<span style='align:left;color:#522f09;fontSize:24;font-weight:bold;'>退出当前联盟后需要等待1小时才能加入新的联盟，是否退出？</span>";
+export const TEXT_GANG_SELECT_ERROR_1 = `退盟冷却中，请于退盟${LEAVING_PAUSE / HOUR}小时后重试`;
+export const TEXT_GANG_MG_EXIT1 = `<span style='align:left;color:#522f09;fontSize:24;font-weight:bold;'>退出当前联盟后需要等待${LEAVING_PAUSE / HOUR}小时才能加入新的联盟，是否退出？</span>`;
 export const TEXT_GANG_MG_EXIT2 =
   "<span style='align:left;color:#522f09;fontSize:24;font-weight:bold;'>是否在本服频道发送招募军团成员信息？（需花费%d元宝）</span>";
 export const TEXT_GANG_ROLL_INFO1 = '%s联盟招收成员，盟主%s盛邀诸位加入联盟！';
@@ -97,7 +99,7 @@ export const TEXT_GANG_APPLYSET_INFO3 = '等级限制:';
 export const TEXT_GANG_APPLYSET_INFO4 = '自由加入';
 export const TEXT_GANG_APPLYSET_INFO5 = '需要审核';
 export const TEXT_GANG_APPLYSET_INFO6 = '级';
-export const TEXT_GANG_APPLYSET_INFO7 = '不能超过15个字符';
+export const TEXT_GANG_APPLYSET_INFO7 = `不能超过${LONGEST.pledge}个字符`;
 export const TEXT_GANG_APPLYSET_INFO8 = '保存设置';
 export const TEXT_GANG_APPLYSET_INFO9 = '对外誓言不能为空';
 export const TEXT_GANG_CONTRIBUTE_FIRST = '今日捐献后可领取';

@@ -11,7 +11,7 @@ import { fakeServer } from '@/session/line/testing';
 import { InitRoleData, role } from '@/session/lineUp';
 import { goTo, popUp } from '@/ui/kit/navigation';
 import { closeAllDialogs, layerIsInStage, scene } from '@/ui/screens';
-import { freshGame, opened, pass, screenNames, tap, tapOn, toasts, withGuide } from '@/ui/testing';
+import { freshGame, opened, pass, screenNames, tap, tapOn, toasts } from '@/ui/testing';
 import { CMD_BAG_BATCH_BACK, CMD_BAG_BATCH_LIST } from './restore/messages';
 import { CMD_MIX_DATA } from './synthesis/messages';
 
@@ -30,7 +30,6 @@ let server: ReturnType<typeof fakeServer>;
 beforeEach(async () => {
   await freshGame();
   server = fakeServer();
-  withGuide({ isComplete: true });
   gameData.game.playerLv.set(100);
 });
 
@@ -185,7 +184,7 @@ describe('synthesis', () => {
 
   function openMix(materials: EquipEntry[]) {
     const Show = vi.fn();
-    Object.assign(scene.newTaskLay ?? {}, { Show });
+    scene.newTaskLay = { isComplete: true, showFirstEnter() {}, Show };
     const mix = opened(goTo('MixLayer', 1));
     const quickAdd = (entries: EquipEntry[]) => {
       mix.ButtonAuto();

@@ -3,7 +3,36 @@ import { tableRows } from '@/core/tables';
 import type { GroupEntry, PlayerCard } from './messages';
 import type { PrizeRow, StakeRow } from './tables';
 
+/** A round of the group stage is fought in its `set`; each later phase ends with the stage that it is named after. */
+export const CHAMPIONSHIP_PHASES = {
+  group1: '0 10:00',
+  set1: '0 21:00',
+  group2: '0 22:00',
+  set2: '1 21:00',
+  group3: '1 22:00',
+  set3: '2 21:00',
+  group4: '2 22:00',
+  set4: '3 21:00',
+  quarter: '3 22:00',
+  semi: '4 22:00',
+  finals: '5 22:00',
+  offseason: '6 22:00',
+};
+/** Each phase ends with the stage that it is named after. */
+export const ALL_SERVER_PHASES = {
+  final64: '4 00:00',
+  final32: '4 13:00',
+  final16: '4 22:00',
+  quarter: '5 13:00',
+  semi: '5 22:00',
+  finals: '6 13:00',
+  offseason: '6 22:00',
+};
+
 export const GROUPS = 8;
+export const GROUP_SIZE = 20;
+/** Who has so many points loses some with each defeat. */
+export const POINTS_AT_RISK = 1000;
 /** Neighbours meet, then the winners of neighbouring pairs: the first four are the bracket's left half. */
 export const BRACKET_ORDER = [1, 2, 5, 6, 3, 4, 7, 8];
 
@@ -29,6 +58,9 @@ export const ALL_SERVER: Contest = {
   prizes: () => tableRows(res.Json.JSON_qfzbrankreward),
   stakes: () => tableRows(res.Json.JSON_qfzbjingcai),
 };
+
+/** Of a contest that is a knockout from the first. */
+export const seatsOf = ({ stages }: Contest) => 2 ** stages.length;
 
 export const stakeOf = ({ stages, stakes }: Contest, stage: string) =>
   stakes().find(({ type }) => Number(type) === stages.length - stages.indexOf(stage));

@@ -7,8 +7,8 @@ import { roleState } from '@/session/state';
 import { says, showTipLayer } from '@/ui/feedback';
 import { popUp } from '@/ui/kit/navigation';
 import { showRewardLayer } from '@/ui/rewards';
-import { layerIsInStage, scene, UI_Name_GiftGet, UI_Name_ShortCut } from '@/ui/screens';
-import { isPlayerFree, openInTurn } from '@/ui/turns';
+import { layerIsInStage, UI_Name_GiftGet, UI_Name_ShortCut } from '@/ui/screens';
+import { openInTurn } from '@/ui/turns';
 import { CMD_SDK_PACK_REWARD } from './messages';
 import { urlArray } from './state';
 import { giftRow, SDK_GIFT_TYPE } from './tables';
@@ -26,7 +26,7 @@ function welcome(show: () => void) {
     isWelcomed.set(true);
     show();
   };
-  openInTurn('gift', present, () => scene.newTaskLay?.isComplete === true && isPlayerFree());
+  openInTurn('gift', present);
 }
 
 listen(CMD_SDK_PACK_REWARD, {

@@ -9,7 +9,7 @@ import { TIME_OUT_MS } from '@/session/line/askers';
 import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { layerIsInStage, scene, UI_ZORDER } from '@/ui/screens';
-import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
+import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
 import { CMD_UNION_TASK_ACCEPT, CMD_UNION_TASK_DEL, CMD_UNION_TASK_INFO, type Quest } from './bounty/messages';
 import { CMD_TAX_COLLECT, CMD_TAX_INFO } from './levy/messages';
 import { CMD_OFFICAL_INFO, CMD_OFFICAL_UPGRADE } from './office/messages';
@@ -92,7 +92,6 @@ test('without levies the tokens are offered, even though the server has not name
 
 function boardOf(...quests: Partial<Quest>[]) {
   const server = fakeServer();
-  withGuide({ isComplete: true });
   const { list_array } = opened(goTo('OfferMainLayer'));
   const taskarray = quests.map((quest, id) => ({
     ...{ id, taskid: 148601, isstart: false, isreward: false, time: 0, value: 0 },

@@ -29,7 +29,6 @@ export const TEXT_TASK_ERROR1 = '该任务尚未完成';
 export const TEXT_TASK_ERROR2 = '已领取过奖励';
 export const TEXT_GANG_SELECT_SUC = '申请成功';
 export const TEXT_GANG_SELECT_SUC2 = '成功加入 ';
-export const TEXT_GANG_SELECT_ERROR_1 = '退盟冷却中，请于退盟1小时后重试';
 export const TEXT_GANG_SELECT_ERROR_2 = '没有达到加入联盟的限制等级';
 export const TEXT_GANG_SELECT_ERROR_3 = '联盟人数已满';
 export const TEXT_GANG_SELECT_ERROR_4 = '已申请过该联盟';

@@ -1,6 +1,6 @@
-import { Rectangle, type Sprite } from 'pixi.js';
+import type { Sprite } from 'pixi.js';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { freshGame, pass, point, tap } from '@/ui/testing';
+import { freshGame, pass, pixelsOf, point, tap } from '@/ui/testing';
 import {
   Box,
   Button,
@@ -68,7 +68,7 @@ test('pictures and digits have their size before their pixels', () => {
 });
 
 test('what is first drawn grey while the context is lost a second time shows when it is back', async () => {
-  const { canvas, gl, extract } = stage.renderer;
+  const { canvas, gl } = stage.renderer;
   const power = gl.getExtension('WEBGL_lose_context');
   const change = (event: string, act?: () => void) =>
     new Promise((resolve) => {
@@ -87,7 +87,7 @@ test('what is first drawn grey while the context is lost a second time shows whe
   stage.frame(0);
   await regain();
   stage.frame(0);
-  const [red, green, blue, alpha] = extract.pixels({ target: stage, frame: new Rectangle(2, 2, 1, 1) }).pixels;
+  const [red, green, blue, alpha] = pixelsOf(stage, { x: 2, y: 2, width: 1, height: 1 });
   expect([red === green, green === blue, alpha]).toEqual([true, true, 255]);
   expect(red).toBeGreaterThan(0);
 });

@@ -13,7 +13,7 @@ import { fakeServer } from '@/session/line/testing';
 import { InitRoleData, role, roleLayerIndex } from '@/session/lineUp';
 import { goTo, popUp } from '@/ui/kit/navigation';
 import { layerIsInStage } from '@/ui/screens';
-import { freshGame, opened, pass, point, screenNames, tap, toasts, withGuide } from '@/ui/testing';
+import { freshGame, opened, pass, point, screenNames, tap, toasts } from '@/ui/testing';
 import type { RoleAllLayer } from './hub/RoleAllLayer';
 import * as messages from './messages';
 
@@ -33,7 +33,6 @@ let server: ReturnType<typeof fakeServer>;
 beforeEach(async () => {
   await freshGame();
   server = fakeServer();
-  withGuide({ isComplete: true });
   InitRoleData(TWO);
 });
 

@@ -1,6 +1,8 @@
+import { PLACES_IN_ROW } from '@/core/heroes/slots';
+
 export const TEXT_ROLE_DJJS = '主公等级达到%d级解锁';
 export const TEXT_ROLE_INFO2 = '空位不足';
-export const TEXT_ROLE_INFO3 = '不能放置超过3个同位置（前排/后排）英雄';
+export const TEXT_ROLE_INFO3 = `不能放置超过${PLACES_IN_ROW}个同位置（前排/后排）英雄`;
 export const TEXT_ROLE_INFO4 = '不允许空阵型';
 export const TEXT_ROLE_INFO5 = '存在相同英雄';
 export const TEXT_ROLE_FORMATION = '布阵';

@@ -1,5 +1,8 @@
 import { int32, jsonList } from '@/core/net';
 
+/** Stones or runes of one kind that a hero may wear. */
+export const MOST_OF_A_KIND = 2;
+
 /** The operations on a socket, the same for jade and runes. */
 export const INLAY_OP_TYPE = { TYPE_GET: 0, TYPE_EQUIP: 1, TYPE_UNEQUIP: 2 } as const;
 

@@ -7,7 +7,7 @@ import { gameData } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { popUp } from '@/ui/kit/navigation';
 import { layerIsInStage } from '@/ui/screens';
-import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
+import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
 import { CMD_GEM_MIX, CMD_GEM_NUM } from './jade/messages';
 import { CMD_RUNE_EQUIP, CMD_RUNE_LV, CMD_RUNE_NUM } from './runes/messages';
 import type { RuneExLayer } from './runes/RuneExLayer';
@@ -23,7 +23,6 @@ let server: ReturnType<typeof fakeServer>;
 beforeEach(async () => {
   await freshGame();
   server = fakeServer();
-  withGuide({ isComplete: true });
   gameData.game.playerLv.set(60);
 });
 

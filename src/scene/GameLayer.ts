@@ -17,14 +17,14 @@ import { TopMenuUI } from '@/hud/bars/TopMenuUI';
 import { CenterMenuUI } from '@/hud/centre/CenterMenuUI';
 import { NewTaskExLayer } from '@/hud/guide/progress';
 import { showGameGuide } from '@/hud/guide/stories';
-import { askChatHistory, gameData, hold, isNewPlayer } from '@/session';
+import { askChatHistory, gameData, hold, isInPlay, isNewPlayer } from '@/session';
 import { hasRecharged } from '@/session/bought';
 import { nameless } from '@/social/account/naming';
 import { prefetchLeader } from '@/social/ranks/prefetchLeader';
 import { HERO_SCENES } from '@/summon/art';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { goTo, popUp } from '@/ui/kit/navigation';
-import { areRewardsRising, FloatRewardLayer } from '@/ui/rewards';
+import { LootLayer } from '@/ui/rewards';
 import {
   createUIByName,
   layerIsInStage,
@@ -47,7 +47,7 @@ import {
   View,
 } from '@/ui/screens';
 import { vzSoundManager } from '@/ui/sound';
-import { forgetTurns, isPlayerFree, isWindowOpen, msSinceTouch, openInTurn } from '@/ui/turns';
+import { openInTurn } from '@/ui/turns';
 import { NEAR_THE_MAIN_SCREEN } from './art';
 import { tellUntold } from './untold';
 
@@ -62,8 +62,6 @@ const { TYPE_ADD_CHILD } = UI_SHOW_TYPE;
 const CAPTURE_POPUP_DELAY_MS = 200;
 /** Some buttons are gone during a stage fight. Auto battle leaves the player that long for them between two fights. */
 const RESPITE_MS = 10_000;
-/** Whoever walks away with a drawer open finds his army marching on. */
-const DRAWER_FORGOTTEN_MS = 60_000;
 /** Where the buttons down the right edge begin. They make way for a stage fight. */
 const BUTTONS_X = 542;
 /** Where the drawers' tabs at the left edge end. */
@@ -84,13 +82,14 @@ export class GameLayer extends View implements CampaignScene {
   readonly topUI = this.add(new TopMenuUI());
   /** Like the guide it stands on the stage, above the dialogs. */
   readonly mainUI = new MainMenuUI();
-  readonly floarArray = this.add(new FloatRewardLayer());
+  readonly floarArray = this.add(new LootLayer());
   private giveBackPopupArt?: () => void;
   private respiteEndsAt = 0;
 
   override init() {
     scene.gameLayer = this;
     scene.newTaskLay = this.newTaskLay;
+    isInPlay.set(true);
     showOnStage(this.newTaskLay);
     showOnStage(this.mainUI);
     vzSoundManager.playBGM(res.Sound.sound_game);
@@ -118,9 +117,7 @@ export class GameLayer extends View implements CampaignScene {
   /** Stops the battle for good: from now on, nothing follows from a popup that closes. */
   shutDown() {
     this.campaign.stop();
-    forgetTurns();
-    // What a draw still held back would open behind the prompt that ends the session; so it waits for the next login.
-    scene.newTaskLay = undefined;
+    isInPlay.set(false);
     this.release();
   }
 
@@ -135,8 +132,10 @@ export class GameLayer extends View implements CampaignScene {
 
   override destroy() {
     this.campaign.stop();
-    if (scene.gameLayer === this) scene.gameLayer = undefined;
-    if (scene.newTaskLay === this.newTaskLay) scene.newTaskLay = undefined;
+    if (scene.gameLayer === this) {
+      isInPlay.set(false);
+      scene.gameLayer = scene.newTaskLay = undefined;
+    }
     this.newTaskLay.destroy();
     this.mainUI.destroy();
     super.destroy();
@@ -154,9 +153,8 @@ export class GameLayer extends View implements CampaignScene {
     clock.once(this, Math.max(0, this.respiteEndsAt - clock.now), goOn);
   }
 
-  /** Loot gives way to what answers a tap, and to the icons of an open drawer. */
   showLoot(rewards: Reward[]) {
-    if (!areRewardsRising() && !this.centerUI.openFolder) this.floarArray.SetArray(rewards);
+    this.floarArray.SetArray(rewards);
   }
 
   showStageFight(stage: StageRow) {
@@ -172,11 +170,9 @@ export class GameLayer extends View implements CampaignScene {
   }
 
   whenFree(kind: 'story' | 'fight', goOn: () => void) {
-    const isInDrawer = () => this.centerUI.openFolder !== undefined && msSinceTouch() < DRAWER_FORGOTTEN_MS;
-    openInTurn(kind, goOn, () => !isInDrawer() && (kind === 'fight' || isPlayerFree()));
+    openInTurn(kind, goOn);
   }
 
-  /** Part of the fight, so it waits for windows alone. */
   showBossCard(stage: StageRow, start: () => void) {
     const fight = lastStageFight.get();
     const introduce = () => {
@@ -184,7 +180,7 @@ export class GameLayer extends View implements CampaignScene {
       if (this.campaign.phase !== 'stageFight' || fight !== lastStageFight.get()) return;
       this.after(popUp(UI_Name_FightEnemy, stage), start);
     };
-    openInTurn('bossCard', introduce, () => !isWindowOpen());
+    openInTurn('bossCard', introduce);
   }
 
   showVictory(stage: StageRow) {
@@ -217,8 +213,8 @@ export class GameLayer extends View implements CampaignScene {
     vzSoundManager.playBGM(res.Sound.sound_game);
     this.newTaskLay.Hide();
     const opensAt = clock.now + CAPTURE_POPUP_DELAY_MS;
-    const mayOpen = () => clock.now >= opensAt && isPlayerFree();
-    openInTurn('result', () => this.presentCapture(stage, marchOn), mayOpen);
+    const isDue = () => clock.now >= opensAt;
+    openInTurn('result', () => this.presentCapture(stage, marchOn), isDue);
     // A new level follows the city.
     const letGo = this.own(hold());
     clock.once(this, CAPTURE_POPUP_DELAY_MS, letGo);

@@ -38,6 +38,12 @@ export function readChat(line: ChatRecord) {
   chatRedPoint.update((unread) => ({ ...unread, [line.channel]: true }));
 }
 
+/** Without an alliance no tab shows its lines, so none of them may count as unread. */
+export function forgetAllianceChat() {
+  gameData.chatList.gang.set([]);
+  chatRedPoint.update((unread) => ({ ...unread, [CHAT_TYPE.TYPE_GANG]: false }));
+}
+
 /** The main scene asks when it opens. */
 export function askChatHistory() {
   for (const [channel, count] of HISTORY) ask(CMD_CHAT_LIST, { channel, start: 0, count }, {}, IN_BACKGROUND);

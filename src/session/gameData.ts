@@ -108,6 +108,8 @@ export const gameData = {
 
 /** False while a login record replaces the session: what changes then is no news to celebrate. */
 export const isSessionLoaded = state(false);
+/** From the opening of the main scene to the end of its session. What would pop up at any other time is kept for it. */
+export const isInPlay = state(false);
 /** 1 from the first entry of a role until it has been named. */
 export const isNewPlayer = state(0);
 /** Rich text. */

@@ -117,7 +117,7 @@ test('chat keeps 49 lines, does not double what the history repeats, and forgets
   session.readChat({ ...line(0, CHAT_TYPE.TYPE_ROLLMSG), times: 3 });
   expect([session.scrollTextArray.get().length, session.chatRedPoint.get()]).toEqual([3, { 3: true }]);
   session.setGangData({});
-  expect(chatList.gang.get()).toEqual([]);
+  expect([chatList.gang.get(), session.chatRedPoint.get()]).toEqual([[], { 3: false }]);
 });
 
 test('pushes ahead of the login record outlive it, unless it knows better', () => {

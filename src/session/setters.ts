@@ -8,6 +8,7 @@ import { res } from '@/core/res';
 import { cityOfStage } from '@/core/stages';
 import { getJsonDataById } from '@/core/tables';
 import { TEXT_BAG_FULL_1, TEXT_BAG_FULL_2, TEXT_BAG_FULL_3 } from '@/core/texts';
+import { forgetAllianceChat } from './chat';
 import { currencyCounter } from './currencies';
 import { gameData } from './gameData';
 import { hold, whenNotHeld } from './hold';
@@ -61,7 +62,7 @@ export function setOfficalId(sortid: number) {
 export function setGangData(gang: GangRecord) {
   game.gangInfo.set(gang);
   game.gangId.set(gang.id ?? 0);
-  if (!gang.id) gameData.chatList.gang.set([]);
+  if (!gang.id) forgetAllianceChat();
 }
 
 const BAG_FULL_TEXTS: Record<number, string> = {

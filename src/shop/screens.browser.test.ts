@@ -13,7 +13,7 @@ import { fakeServer } from '@/session/line/testing';
 import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON } from '@/summon/messages';
 import { followLink, goTo } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
-import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
+import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
 import type { GoodsPanel } from './goods/GoodsPanel';
 import { CMD_SHOP_BUY } from './goods/messages';
 import { SHOPLAYER_TYPE } from './goods/tabs';
@@ -24,7 +24,6 @@ let server: ReturnType<typeof fakeServer>;
 
 beforeEach(async () => {
   await freshGame();
-  withGuide({ isComplete: true });
   GameConfig.isCanPay = true;
   server = fakeServer();
 });

@@ -1,8 +1,12 @@
 import { promptSpan, valueSpan } from '@/core/markup';
+import { timeOfDay } from '@/core/moments';
+import { LV_BU_SITTINGS } from '@/events/bosses/rules';
+
+const { noon, evening } = LV_BU_SITTINGS;
 
 export const TEXT_PRAEXP_LASTTIME = '剩余次数：';
 export const TEXT_PRAEXP_TIP = '每日0点重置';
-export const TEXT_PRAEXP_TIP2 = '每日12:30、20:00开启';
+export const TEXT_PRAEXP_TIP2 = `每日${timeOfDay(noon.fight)}、${timeOfDay(evening.fight)}开启`;
 
 export const TEXT_GGZJ_BTN_1 = '一键扫荡';
 export const TEXT_GGZJ_BTN_2 = '重置';

@@ -1,8 +1,9 @@
+import { type Container, Matrix, RenderTexture } from 'pixi.js';
 import { HOUR, setServerTime, startOfServerDay } from '@/core/clock';
 import { json_mergeJson } from '@/core/res';
 import { setMergedTables } from '@/core/tables';
 import { type Box, clock, endSeries, FONT_PATHS, load, loadOne, PICTURE_INDEX_PATH, stage } from '@/engine';
-import { initGameData } from '@/session';
+import { initGameData, isInPlay } from '@/session';
 import { closeBuyWaitingLayer, closeWaitingLayer } from './feedback';
 import { TipLayer } from './feedback/TipLayer';
 import { changeDialogSetting, dialogLayer, openScreens, scene, tearDownDialogs } from './screens';
@@ -19,6 +20,7 @@ export async function freshGame() {
   stage.setScaleMode('showAll');
   changeDialogSetting();
   scene.gameLayer = scene.newTaskLay = undefined;
+  isInPlay.set(false);
   closeWaitingLayer();
   closeBuyWaitingLayer();
   tearDownDialogs();
@@ -27,9 +29,10 @@ export async function freshGame() {
   for (const child of [...stage.children]) if (!lasting.includes(child.label)) child.destroy();
   pass(3000);
   setMergedTables((await loadOne<Record<string, string>>(json_mergeJson)) ?? {});
+  isInPlay.set(true);
 }
 
-/** Stands in for the beginner's guide, which decides where popups open. */
+/** Stands in for the beginner's guide, above which popups open while it runs. */
 export function withGuide({ isComplete }: { isComplete: boolean }) {
   scene.newTaskLay = { isComplete, showFirstEnter() {} };
 }
@@ -37,6 +40,23 @@ export function withGuide({ isComplete }: { isComplete: boolean }) {
 /** Moves the game's clock, without drawing. */
 export function pass(ms: number) {
   for (let left = ms; left > 0; left -= STEP_MS) clock.advance(Math.min(STEP_MS, left));
+}
+
+export interface Area {
+  x?: number;
+  y?: number;
+  width: number;
+  height: number;
+}
+
+/** What lies in an area of the node, with nothing behind it: four numbers for each pixel. */
+export function pixelsOf(container: Container, { x = 0, y = 0, width, height }: Area) {
+  const { renderer } = stage;
+  const target = RenderTexture.create({ width, height, resolution: 1 });
+  renderer.render({ container, target, transform: new Matrix().translate(-x, -y), clearColor: [0, 0, 0, 0] });
+  const { pixels } = renderer.texture.getPixels(target);
+  target.destroy(true);
+  return pixels;
 }
 
 /** Sends a pointer event to the canvas at a point of a node: its centre unless given. */

@@ -1,24 +1,30 @@
+import { createHash } from 'node:crypto';
 import type { Plugin } from 'vite';
 
 /** Modules that PixiJS's own imports drag into the page and that the game never runs, by what they are for. */
 const UNUSED = {
-  'the canvas renderer': [
+  'canvas renderer': [
     'filters/CanvasFilterSystem',
     'rendering/renderers/canvas/utils/canvasUtils',
     'scene/sprite-nine-slice/canvas/CanvasNineSliceSpritePipe',
     'scene/sprite-tiling/canvas/CanvasTilingSpritePipe',
   ],
   WebGPU: ['rendering/renderers/gpu/GpuUboSystem', 'rendering/renderers/gpu/shader/GpuProgram'],
-  'vector graphics, meshes and what else than a colour could fill a text': [
+  'vector graphics': [
     'scene/graphics/gl/GlGraphicsAdaptor',
-    'scene/graphics/shared/fill/FillGradient',
-    'scene/graphics/shared/fill/FillPattern',
+    'scene/graphics/shared/Graphics',
     'scene/graphics/shared/path/GraphicsPath',
     'scene/graphics/shared/svg/SVGParser',
-    'scene/mesh/gl/GlMeshAdaptor',
   ],
-  'masks by the alpha of a picture': ['rendering/mask/alpha/AlphaMask', 'rendering/mask/alpha/AlphaMaskPipe'],
-  'code made at run time, which pixi.js/unsafe-eval replaces': [
+  'gradients or patterns': ['scene/graphics/shared/fill/FillGradient', 'scene/graphics/shared/fill/FillPattern'],
+  meshes: ['scene/mesh/gl/GlMeshAdaptor', 'scene/mesh/shared/Mesh'],
+  particles: [
+    'scene/particle-container/shared/ParticleBuffer',
+    'scene/particle-container/shared/ParticleContainer',
+    'unsafe-eval/particle/generateParticleUpdatePolyfill',
+  ],
+  'masks by the alpha of a picture': ['rendering/mask/alpha/AlphaMaskPipe'],
+  'code made at run time, which pixi.js/unsafe-eval replaces,': [
     'rendering/renderers/gl/shader/GenerateShaderSyncCode',
     'rendering/renderers/gl/shader/utils/createUboSyncSTD40',
     'rendering/renderers/gl/shader/utils/generateUniformsSync',
@@ -28,15 +34,22 @@ const UNUSED = {
     'rendering/renderers/gl/texture/uploaders/glUploadVideoResource',
     'rendering/renderers/shared/texture/sources/VideoSource',
   ],
-  "particles, pictures of the stage, tags in texts, and a loader beside the engine's own": [
+  'pictures of the stage': [
     'rendering/renderers/shared/extract/ExtractSystem',
     'rendering/renderers/shared/extract/GenerateTextureSystem',
-    'scene/particle-container/shared/ParticleBuffer',
-    'scene/text/canvas/utils/measureTaggedText',
-    'spritesheet/spritesheetAsset',
-    'unsafe-eval/particle/generateParticleUpdatePolyfill',
   ],
+  'tags in texts': ['scene/text/canvas/utils/measureTaggedText'],
+  'loader of sheets': ['spritesheet/spritesheetAsset'],
 };
+
+/**
+ * What comes in their place. PixiJS registers it for nothing and gets nothing from it; whoever else uses it is told why
+ * that cannot be.
+ */
+const ABSENT = 'lean-pixi:absent';
+const ABSENT_CODE = `
+export function refuse(what) { throw Error(\`PixiJS has no \${what} here: see tools/site/leanPixi.ts\`); }
+export const absent = (what) => Object.assign(function () { refuse(what); }, { extension: { type: [] }, from() {} });`;
 
 /** Modules of which the game needs only a part: what goes, and what comes in its place. */
 const CUTS: Record<string, [unused: RegExp, standIn: string]> = {
@@ -44,39 +57,54 @@ const CUTS: Record<string, [unused: RegExp, standIn: string]> = {
   // way of counting, a phone would read dictionaries for a tenth of a second first. Its simple way takes no time.
   'scene/text/canvas/CanvasTextMetrics': [/typeof Intl\?\.Segmenter === "function"/, 'false'],
   // A text begins with the colours of vector graphics, which the class keeps beside all that draws them.
-  'scene/graphics/shared/GraphicsContext': [/(?<= = )class \w+ extends EventEmitter \{.*?\n\}(?=;)/s, 'class {}'],
+  'scene/graphics/shared/GraphicsContext': [
+    /(?<= = )class \w+ extends EventEmitter \{.*?\n\}(?=;)/s,
+    'absent("vector graphics")',
+  ],
+  // A picture would become the stencil that the game's clips are, and cut by its outline.
+  'rendering/mask/alpha/AlphaMask': [
+    /(?<=constructor\(options\) \{).*?(?=\n {2}\}\n {2}static test)/s,
+    'refuse("masks by the alpha of a picture");',
+  ],
+  'rendering/renderers/shared/system/AbstractRenderer': [
+    /(?= {2}generateTexture\(options\))/,
+    ['extract', 'textureGenerator'].map((name) => `get ${name}() { refuse("pictures of the stage"); }\n`).join(''),
+  ],
 };
 
-/** PixiJS registers it for nothing, and gets nothing from it. */
-const STAND_IN = 'class Unused { static extension = { type: [] }; static from() {} }';
-
-function standInFor(code: string) {
+function standInFor(code: string, what: string) {
   const names = code.match(/^export \{ (.*) \};$/m)?.[1]?.split(', ') ?? [];
-  return `${STAND_IN}\nexport { ${names.map((name) => `Unused as ${name.split(' as ').at(-1)}`).join()} };`;
+  const exported = names.map((name) => `Absent as ${name.split(' as ').at(-1)}`);
+  return `const Absent = /* @__PURE__ */ absent("${what}");\nexport { ${exported.join()} };`;
 }
 
-/** Builds the page without them, a fifth of what would be fetched before the login. */
+/** What Vite has prepared for development holds until the plugin's name changes. */
+const EDITION = createHash('md5')
+  .update([Object.entries(UNUSED), Object.entries(CUTS), ABSENT_CODE].join())
+  .digest('hex');
+
+/** PixiJS without them, which is a fifth of what would be fetched before the login. */
 export function leanPixi(): Plugin {
-  const unused = Object.values(UNUSED).flat();
-  const missing = new Set([...unused, ...Object.keys(CUTS)]);
+  const unused = new Map(Object.entries(UNUSED).flatMap(([what, modules]) => modules.map((module) => [module, what])));
+  const missing = new Set([...unused.keys(), ...Object.keys(CUTS)]);
   return {
-    name: 'lean-pixi',
+    name: `lean-pixi-${EDITION}`,
     config: () => ({ build: { rolldownOptions: { treeshake: { manualPureFunctions: ['deprecation'] } } } }),
+    resolveId: { filter: { id: /^lean-pixi:absent$/ }, handler: () => ABSENT },
+    load: { filter: { id: /^lean-pixi:absent$/ }, handler: () => ABSENT_CODE },
     transform: {
       filter: { id: /pixi\.js\/lib\/.*\.mjs$/ },
       handler(code, id) {
         const module = id.replace(/.*pixi\.js\/lib\/|\.mjs$/g, '');
-        let lean = code;
-        if (unused.includes(module)) lean = standInFor(code);
-        const cut = CUTS[module];
-        if (cut) lean = code.replace(...cut);
+        const [what, cut] = [unused.get(module), CUTS[module]];
+        const lean = what ? standInFor(code, what) : cut ? code.replace(...cut) : code;
         if (lean === code) return;
         missing.delete(module);
-        return lean;
+        return `import { absent, refuse } from '${ABSENT}';\n${lean}`;
       },
     },
-    buildEnd(error) {
-      if (!error && missing.size > 0) this.error(`PixiJS no longer has ${[...missing].join(', ')}`);
+    generateBundle() {
+      if (missing.size > 0) this.error(`PixiJS no longer has ${[...missing].join(', ')}`);
     },
   };
 }

@@ -7,6 +7,7 @@ import { amountOf, rewardsOf } from '@/core/rewards';
 import { getJsonDataById, tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import {
+  canAfford,
   claimLadder,
   dailySlice,
   grant,
@@ -77,5 +78,8 @@ serve(CMD_GANG_BOX_GET, (player, { id }) => boxes.claim(player, id, () => ({ cla
 
 paysMembers('联盟捐献', boxes.takeAll);
 
-redPoint(TIP_TYPE.TYPE_GANG_JUXIAN, (player) => daily(player).given === 0 && ownAlliance(player) !== undefined);
+redPoint(TIP_TYPE.TYPE_GANG_JUXIAN, (player) => {
+  if (daily(player).given > 0 || !ownAlliance(player)) return false;
+  return tableRows(res.Json.JSON_unioncontribution).some((tier) => canAfford(player, [donationCost(tier)]));
+});
 redPoint(TIP_TYPE.TYPE_GANG_BOX, boxes.hasClaimable);

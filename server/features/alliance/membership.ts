@@ -1,5 +1,6 @@
 /** Coming and going. A person is in one alliance or in none. */
-import { HOUR, serverDay } from '@/core/clock';
+import { LEAVING_PAUSE } from '@/alliance/messages';
+import { serverDay } from '@/core/clock';
 import { PUSH_GANG_OFFICAL } from '@/core/messages';
 import type { Reward } from '@/core/rewards';
 import {
@@ -30,14 +31,12 @@ import {
 import { chronicle } from './log';
 import { setMerit } from './treasury';
 
-const PAUSE_AFTER_LEAVING = HOUR;
-
 const pause = playerSlice('alliancePause', () => ({ until: 0 }));
 
 export const isPausing = (player: Player) => player.now < pause(player).until;
 
 export function beginPause(player: Player) {
-  pause(player).until = player.now + PAUSE_AFTER_LEAVING;
+  pause(player).until = player.now + LEAVING_PAUSE;
 }
 
 const duties: ((at: InTurn, personId: number) => boolean)[] = [];

@@ -1,5 +1,5 @@
 /** The tournament's week: who takes part, how they stand, and what each stage pays when it ends. */
-import { type RankedEntrant, type StageAttempts, TOP_PLACES } from '@/arena/tournament/messages';
+import { type RankedEntrant, type StageAttempts, TOP_PLACES, TOURNAMENT_WEEK } from '@/arena/tournament/messages';
 import { DAY, HOUR } from '@/core/clock';
 import * as limits from '@/core/formulas/limits';
 import { PRIVILEGE } from '@/core/privileges';
@@ -26,10 +26,7 @@ import { announce, news } from '../social/lines';
 
 const RIVALS_TAKING_PART = 150;
 
-export const tournament = schedule('tournament', {
-  everyDays: 'week',
-  phases: { valour: '0 00:00', might: '4 22:00', rest: '5 22:00' },
-});
+export const tournament = schedule('tournament', { everyDays: 'week', phases: TOURNAMENT_WEEK });
 
 type Score = [id: number, points: number];
 

@@ -1,34 +1,22 @@
 /** The weekly contest of the 64 strongest. */
 import * as messages from '@/championships/messages';
-import { ALL_SERVER, GROUPS } from '@/championships/rules';
+import { ALL_SERVER, ALL_SERVER_PHASES, GROUPS, seatsOf } from '@/championships/rules';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { type Player, schedule, serve } from '../../core';
 import { candidates, seated } from './entrants';
 import { knockout } from './knockout';
 
-const SEATS = 2 ** ALL_SERVER.stages.length;
 const feature = FUNCTION_OPEN.TYPE_全服争霸;
 
-/** Each phase ends with the stage that it is named after. */
-const event = schedule('allServer', {
-  everyDays: 'week',
-  phases: {
-    final64: '4 00:00',
-    final32: '4 13:00',
-    final16: '4 22:00',
-    quarter: '5 13:00',
-    semi: '5 22:00',
-    finals: '6 13:00',
-    offseason: '6 22:00',
-  },
-});
+const event = schedule('allServer', { everyDays: 'week', phases: ALL_SERVER_PHASES });
 
 const { ifOpen, onPhase, mainInfo, matches, cheer, replay, roll } = knockout({
   title: '最强争霸',
   contest: ALL_SERVER,
   feature,
   event,
-  draw: (at, dice) => dice.shuffled(seated(at, candidates(at, feature, event.startOf(at, 'final32')), SEATS)),
+  draw: (at, dice) =>
+    dice.shuffled(seated(at, candidates(at, feature, event.startOf(at, 'final32')), seatsOf(ALL_SERVER))),
 });
 
 const hubInfo = (player: Player) => ({ info: mainInfo(player) });

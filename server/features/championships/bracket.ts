@@ -4,14 +4,27 @@ import { BRACKET_ORDER, type Contest, GROUPS, stagesFought, stakeOf, TITLE_WINS 
 import { range } from '@/core/numbers';
 import { rewardsOf } from '@/core/rewards';
 import type { FUNCTION_OPEN } from '@/core/unlocks';
-import { Dice, hasUnlocked, type InTurn, rivalsOn, type Schedule, sendMail, type Turn, worldSlice } from '../../core';
-import { challenge, type KeptFight } from '../../fight';
+import {
+  Dice,
+  hasUnlocked,
+  type InTurn,
+  type Person,
+  personOfRole,
+  rivalsOn,
+  type Schedule,
+  sendMail,
+  type Turn,
+  worldSlice,
+} from '../../core';
+import { challenge, type KeptFight, scaled } from '../../fight';
 import { strongestFirst } from '../arena/ladder';
 import { announce, news } from '../social/lines';
 import { cardOf, entrant } from './entrants';
 
 const ROLL = { atOpening: 7, outOf: 12, most: 30 };
 const CROWD = { least: 60, most: 240 };
+/** Between two rivals: what is left of the difference in power, and how far the day's form moves either. */
+const SUSPENSE = { difference: 0.1, form: 0.12 };
 /** By `ranktype`. */
 const TIERS = ['', '冠军', '亚军', '四强', '八强', '16强', '32强', '64强'];
 
@@ -55,6 +68,22 @@ function crowdOf(at: InTurn, ids: Both<number>, dice: Dice): Both<number> {
   return [forLeft, fans - forLeft];
 }
 
+/**
+ * Two rivals fight on nearly even terms, so that no cheer is certain. Not so if one of the real roles who are still in
+ * stands between them in power: his own way to the title must lead past the same men as ever.
+ */
+function contenders(left: Person, right: Person, roles: readonly Person[], dice: Dice) {
+  const areRivals = left.isRival && right.isRival;
+  if (!areRivals || roles.some(({ power }) => left.power > power !== right.power > power))
+    return [left, right] as const;
+  const evened = (right.power / left.power) ** ((1 - SUSPENSE.difference) / 2);
+  const inForm = (rival: Person, evened: number) => {
+    const share = evened * (1 + SUSPENSE.form * (2 * dice.next() - 1));
+    return { side: () => scaled(rival.side(), share) };
+  };
+  return [inForm(left, evened), inForm(right, 1 / evened)] as const;
+}
+
 export function bracketOf<Phase extends string>({ title, contest, feature, event, draw, prepare }: Settings<Phase>) {
   const { stages } = contest;
   const bracket = event.slice(() => ({ fought: 0, pairings: [] as Pairing[] }), 'bracket');
@@ -76,10 +105,10 @@ export function bracketOf<Phase extends string>({ title, contest, feature, event
     });
   }
 
-  function fightOut(at: InTurn, pairing: Pairing, dice: Dice) {
+  function fightOut(at: InTurn, pairing: Pairing, roles: readonly Person[], dice: Dice) {
     const left = entrant(at, pairing.ids[0]);
     const right = entrant(at, pairing.ids[1]);
-    const { won, kept } = challenge(left, right, dice.next);
+    const { won, kept } = challenge(...contenders(left, right, roles, dice), dice.next);
     const winner = won ? 0 : 1;
     pairing.result = { winner, cards: [cardOf(left), cardOf(right)] };
     replays(at)[pairing.code] = kept;
@@ -133,7 +162,9 @@ export function bracketOf<Phase extends string>({ title, contest, feature, event
     const kept = bracket(at);
     while (kept.fought < due) {
       const dice = diceOf(at, kept.fought, 1);
-      const winners = kept.pairings.filter(({ result }) => !result).map((pairing) => fightOut(at, pairing, dice));
+      const open = kept.pairings.filter(({ result }) => !result);
+      const roles = open.flatMap(({ ids }) => ids.flatMap((id) => at.turn.role(id) ?? [])).map(personOfRole);
+      const winners = open.map((pairing) => fightOut(at, pairing, roles, dice));
       kept.fought++;
       if (winners.length > 1) kept.pairings.push(...pairUp(at, winners, kept.fought));
       else crown(at, winners[0] as number);

@@ -192,8 +192,25 @@ describe('the all-server contest', () => {
     }
     const own = weekly(client).filter(({ p1, p2 }) => [p1.code, p2.code].includes(client.record.code));
     expect(own.map(({ state }) => state)).toEqual(['final64']);
+    const power = own.map(({ p1, p2 }) => (p1.code === client.record.code ? p1 : p2).fight)[0] ?? 0;
+    const aroundHim = weekly(client).filter(
+      ({ state, p1, p2 }) =>
+        state === 'final64' && Math.min(p1.fight, p2.fight) < power && power < Math.max(p1.fight, p2.fight),
+    );
+    expect(aroundHim.length, 'whose winners he might have met').toBeGreaterThan(3);
+    expect(aroundHim.filter((match) => winnerOf(match).fight < power)).toEqual([]);
     expect(mailOf(client, '最强争霸排名奖励')).toMatchObject([{ text: expect.stringContaining('64强') }]);
     expect(client.ask(messages.CMD_QFZB_TTS_INFO, { group: 9 }).outcome).toBe('failed');
+  });
+
+  test('cheering for the stronger side is no certain money', () => {
+    const client = entering('newcomer', 'level 67');
+    const upsets = range(1, 3).flatMap(() => {
+      client.command('phase allServer offseason');
+      return weekly(client).map(({ p1, p2 }) => (p1.fight > p2.fight ? p2 : p1).win === 1);
+    });
+    const share = upsets.filter(Boolean).length / upsets.length;
+    expect([upsets.length, share > 0.25, share < 0.5]).toEqual([189, true, true]);
   });
 
   test('whoever reaches the level after the draw has no seat, and finds the stages fought that were due', () => {

@@ -1,5 +1,5 @@
 /** The championship's season, its eight groups and their points. */
-import { GROUPS } from '@/championships/rules';
+import { CHAMPIONSHIP_PHASES, GROUP_SIZE, GROUPS, POINTS_AT_RISK } from '@/championships/rules';
 import { TEXT_TXDY_GROUP } from '@/championships/texts';
 import { tianxiadiyijifentiaozhancishu } from '@/core/formulas/limits';
 import { BR, span } from '@/core/markup';
@@ -9,27 +9,9 @@ import { Dice, type InTurn, type Person, RIVAL_ALLIANCES, schedule } from '../..
 import { candidates, seated } from './entrants';
 
 export const ROUNDS = 4;
-const GROUP_SIZE = 20;
-const POINTS = { forLastSeed: 41, lostFrom: 1000, forDefeat: 20 };
+const POINTS = { forLastSeed: 41, forDefeat: 20 };
 
-/** A round of the group stage is fought in its `set`; each later phase ends with the stage that it is named after. */
-export const championship = schedule('championship', {
-  everyDays: 7,
-  phases: {
-    group1: '0 10:00',
-    set1: '0 21:00',
-    group2: '0 22:00',
-    set2: '1 21:00',
-    group3: '1 22:00',
-    set3: '2 21:00',
-    group4: '2 22:00',
-    set4: '3 21:00',
-    quarter: '3 22:00',
-    semi: '4 22:00',
-    finals: '5 22:00',
-    offseason: '6 22:00',
-  },
-});
+export const championship = schedule('championship', { everyDays: 7, phases: CHAMPIONSHIP_PHASES });
 
 /** The phase as the client knows it. */
 export function seasonAt(at: InTurn) {
@@ -80,7 +62,7 @@ export const rolePoints = (at: InTurn) => stage(at).points;
 /** @param seed the opponent's place at the draw, from 0: the higher he stood, the more he is worth */
 export function pointsAfter(points: number, won: boolean, seed: number) {
   if (won) return points + POINTS.forLastSeed + GROUP_SIZE - 1 - seed;
-  return points >= POINTS.lostFrom ? points - POINTS.forDefeat : points;
+  return points >= POINTS_AT_RISK ? points - POINTS.forDefeat : points;
 }
 
 /** The rivals spread their challenges evenly over each round. */

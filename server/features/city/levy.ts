@@ -1,5 +1,5 @@
 import { CMD_TAX_CARD_BUY, CMD_TAX_COLLECT, CMD_TAX_INFO, LEVY_MODE } from '@/city/levy/messages';
-import { levyRowAt, mayLevyAll } from '@/city/levy/rules';
+import { LEVIES_IN_TOKEN, levyRowAt, mayLevyAll } from '@/city/levy/rules';
 import { ITEM } from '@/core/bag/entries';
 import { MINUTE } from '@/core/clock';
 import { DEED } from '@/core/deeds';
@@ -34,7 +34,6 @@ import {
 } from '../../core';
 import { ITEM_USE, itemEffect } from '../bag/use';
 
-const LEVIES_IN_TOKEN = 10;
 const MULTIPLIERS = [1, 1, 1, 1, 1, 1, 1, 2, 2, 3];
 const FIND_CHANCE = 0.05;
 

@@ -2,10 +2,12 @@ import { describe, expect, test } from 'vitest';
 import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_TIP } from '@/core/messages';
+import { minutesBetween } from '@/core/moments';
 import { range } from '@/core/numbers';
 import { amountOf, diamonds, itemsOf, silver } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import * as timed from '@/events/bosses/messages';
+import { LV_BU_SITTINGS } from '@/events/bosses/rules';
 import { BRIDE_COUPON, bandsOfBride, killRewardsOf } from '@/events/bosses/tables';
 import * as rebels from '@/events/rebellion/messages';
 import { nextChest } from '@/events/rebellion/rules';
@@ -142,12 +144,14 @@ describe('the rebellion', () => {
 });
 
 describe('Lü Bu', () => {
+  const NOW = '0 12:00';
   const info = (client: TestClient) => client.succeed(timed.CMD_TFLB_INFO, {}).event;
   const attack = (client: TestClient) => client.ask(timed.CMD_TFLB_FIGHT, {});
 
   test('is awaited, worn down by the rivals, and fought with a rest', () => {
     const client = demo();
-    expect(info(client)).toMatchObject({ isopen: 0, nextopen: 1800 });
+    const nextopen = minutesBetween(NOW, LV_BU_SITTINGS.noon.fight) * 60;
+    expect(info(client)).toMatchObject({ isopen: 0, nextopen });
     expect([attack(client).outcome, client.ask(timed.CMD_TFLB_GUWU, {}).outcome]).toEqual(['outdated', 'closed']);
     client.command('phase lvbuNoon soon');
     expect(client.redPoint(TIP_TYPE.TYPE_TFLB_OPEN)).toEqual({ display: true, value: 900 });
@@ -188,7 +192,8 @@ describe('Lü Bu', () => {
       totalDamage: 1,
       event: { isopen: 1, hpleft: 0, nextopen: 7200 },
     });
-    expect([client.isRed(TIP_TYPE.TYPE_TFLB_OPEN), client.isRed(TIP_TYPE.TYPE_TFLB_REWARD)]).toEqual([false, true]);
+    const dots = () => [TIP_TYPE.TYPE_TFLB_OPEN, TIP_TYPE.TYPE_TFLB_REWARD].map((id) => client.isRed(id));
+    expect(dots()).toEqual([true, true]);
     const { myrank } = info(client);
     client.command('clock +1h');
     expect(mailsOf(client, '讨伐吕布')).toMatchObject([{ text: expect.stringContaining(`位列第${myrank}，`) }]);
@@ -196,7 +201,7 @@ describe('Lü Bu', () => {
       rewards: [amountOf(ITEM_TYPE.TYPE_无双币, 500), diamonds(30), silver(300_000)],
       event: { getbox: 1, nextopen: 3600 },
     });
-    expect(client.ask(timed.CMD_TFLB_REWARD, {}).outcome).toBe('noChest');
+    expect([client.ask(timed.CMD_TFLB_REWARD, {}).outcome, ...dots()]).toEqual(['noChest', false, false]);
     client.command('clock +1h');
     expect(info(client).isopen).toBe(0);
     client.command('phase lvbuEvening fight');
@@ -249,4 +254,23 @@ describe('the bride contest', () => {
     });
     expect(client.ask(timed.CMD_BWZQ_SHOP, { id: 104 }).outcome).toBe('noItems');
   });
+});
+
+test.each([
+  ['讨伐吕布奖励', 'phase lvbuNoon fight', 'lvbu 1', timed.CMD_TFLB_FIGHT, timed.CMD_TFLB_REWARD],
+  ['比武招亲奖励', 'phase bride fight', 'bride 1', timed.CMD_BWZQ_FIGHT, timed.CMD_BWZQ_REWARD],
+])('%s: the chest is mailed to those who fought for it and never opened it', (title, start, wound, attack, open) => {
+  const server = testServer();
+  const [late, prompt, idle] = ['late', 'prompt', 'idle'].map((name) => server.enter(name)) as TestClient[];
+  for (const client of [late, prompt, idle] as TestClient[]) client.command('level 60');
+  server.command(start);
+  prompt?.ask(attack, {});
+  late?.command(wound);
+  late?.succeed(attack, {});
+  const chest = prompt?.succeed(open, {}).rewards;
+  server.command('clock +3h');
+  const received = [late, prompt, idle].map((client) =>
+    mailsOf(client as TestClient, title).map(({ rewards }) => rewards),
+  );
+  expect(received).toEqual([[chest], [], []]);
 });

@@ -17,6 +17,7 @@ import {
   CMD_BWZQ_SHOPINFO,
   type SuitorTimes,
 } from '@/events/bosses/messages';
+import { BRIDE_DAY } from '@/events/bosses/rules';
 import { BRIDE_COUPON, bandsOfBride, killRewardsOf } from '@/events/bosses/tables';
 import { cycled } from '../../../data/writer';
 import {
@@ -25,6 +26,7 @@ import {
   grant,
   hasUnlocked,
   type InTurn,
+  mailLeftovers,
   onCreate,
   owned,
   type Player,
@@ -53,10 +55,7 @@ const STATES = {
   night: BWZQ_STATE.STATE_下一天,
 };
 
-const contest = schedule('bride', {
-  everyDays: 1,
-  phases: { morning: '0 00:00', soon: '0 21:00', fight: '0 21:15', over: '0 21:45', night: '0 23:45' },
-});
+const contest = schedule('bride', { everyDays: 1, phases: BRIDE_DAY });
 const blows = contest.slice(noBlows);
 const mine = contest.playerSlice((): SuitorTimes => ({ rewardtime: 0, fighttime: 0 }));
 
@@ -120,18 +119,28 @@ serve(
   { alsoSaves: ['lost'] },
 );
 
-serve(CMD_BWZQ_REWARD, (player) => {
-  const { bride, chestWaits } = today(player);
-  if (!isOpen(player) || !chestWaits) return 'closed';
-  if (mine(player).rewardtime) return 'claimed';
+function openChest(player: Player) {
+  if (mine(player).rewardtime) return [];
   mine(player).rewardtime = player.now;
-  return grant(player, rewardsOf(bride));
+  return rewardsOf(today(player).bride);
+}
+
+serve(CMD_BWZQ_REWARD, (player) => {
+  if (!isOpen(player) || !today(player).chestWaits) return 'closed';
+  const chest = openChest(player);
+  return chest.length > 0 ? grant(player, chest) : 'claimed';
+});
+
+// By now her chest is gone.
+contest.onPhase('night', (turn) => {
+  const { raid } = today(turn);
+  if (raid.hasRoles && raid.killedAt) mailLeftovers(turn, raid.places(), EVENT, openChest);
 });
 
 contest.onPhase('over', (turn) => {
   const { bride, raid } = today(turn);
   if (!raid.hasRoles) return;
-  const places = raid.ranking().map(({ person }) => person.id);
+  const places = raid.places();
   const bands = bandsOfBride(bride.id);
   payRanks(turn, places, bands, EVENT);
   if (!raid.killedAt) return;

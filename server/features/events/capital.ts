@@ -2,6 +2,7 @@
 import { MINUTE } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { baoweiluoyangshuaxinjiage } from '@/core/formulas/limits';
+import { timeOfDay } from '@/core/moments';
 import { clamp, sumOf } from '@/core/numbers';
 import { amountOf, diamonds } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -18,7 +19,17 @@ import {
   PUSH_BWLY_BOSS_HP,
   PUSH_BWLY_BUFF,
 } from '@/events/capital/messages';
-import { FORCE, SKILL, treasureOf } from '@/events/capital/rules';
+import {
+  CAPITAL,
+  CHEER,
+  FIRST_AID,
+  FOR_A_GUARD,
+  FORCE,
+  HEALING,
+  RAID,
+  SKILL,
+  treasureOf,
+} from '@/events/capital/rules';
 import {
   consoleCommand,
   grant,
@@ -45,7 +56,6 @@ import { battle, capital, GATE_NAMES } from './gates';
 
 const LISTED = 20;
 const ATTACK_COOLDOWN = MINUTE;
-const FOR_A_GUARD = [amountOf(ITEM_TYPE.TYPE_金锭, 6000)];
 const FOR_AN_ATTACK = [amountOf(ITEM_TYPE.TYPE_金锭, 50)];
 
 const mine = capital.playerSlice(() => ({ attackAt: 0, skillsAt: [0, 0, 0, 0], hasTreasure: false }));
@@ -64,15 +74,20 @@ function isUnhurt(at: InTurn) {
 }
 
 const SKILLS: Record<number, Skill | undefined> = {
-  [SKILL.firstAid]: { force: FORCE.defender, cooldown: MINUTE, isIdle: isUnhurt, use: gates.giveFirstAid },
-  [SKILL.raid]: { force: FORCE.defender, cooldown: MINUTE, isIdle: (at) => gates.bonusOf(at) === 0, use: gates.raid },
+  [SKILL.firstAid]: { force: FORCE.defender, cooldown: FIRST_AID.cooldown, isIdle: isUnhurt, use: gates.giveFirstAid },
+  [SKILL.raid]: {
+    force: FORCE.defender,
+    cooldown: RAID.cooldown,
+    isIdle: (at) => gates.bonusOf(at) === 0,
+    use: gates.raid,
+  },
   [SKILL.healing]: {
     force: FORCE.defender,
-    cooldown: 5 * MINUTE,
+    cooldown: HEALING.cooldown,
     isIdle: isUnhurt,
     use: (player) => gates.joinHealing(player, personOfRole(player)),
   },
-  [SKILL.cheer]: { force: FORCE.attacker, cooldown: MINUTE, use: gates.cheer },
+  [SKILL.cheer]: { force: FORCE.attacker, cooldown: CHEER.cooldown, use: gates.cheer },
 };
 
 const isOpen = (player: Player) => hasUnlocked(player, FUNCTION_OPEN.TYPE_保卫洛阳);
@@ -140,8 +155,8 @@ const withRecord = (player: Player) => ({ event: recordOf(player) });
 capital.onPhase('guardsChosen', (turn) => {
   battle(turn).guards = arenaPlaces(turn).slice(0, GATE_NAMES.length).reverse();
   for (const [pos, id] of battle(turn).guards.entries()) {
-    const text = `主公当选${GATE_NAMES[pos]}守将，请于明日20:30登城御敌。`;
-    sendMail(turn, id, { title: '洛阳守将奖励', text, rewards: FOR_A_GUARD });
+    const text = `主公当选${GATE_NAMES[pos]}守将，请于明日${timeOfDay(CAPITAL.phases.battle)}登城御敌。`;
+    sendMail(turn, id, { title: '洛阳守将奖励', text, rewards: [FOR_A_GUARD] });
   }
 });
 

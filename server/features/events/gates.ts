@@ -8,26 +8,18 @@ import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { PUSH_BWLY_BOSS_COMBOSKILL, PUSH_BWLY_END } from '@/events/capital/messages';
-import { FORCE } from '@/events/capital/rules';
+import { CAPITAL, CHEER, FIRST_AID, FORCE, HEALING, RAID } from '@/events/capital/rules';
 import { Dice, type InTurn, type Person, payRanks, personOf, schedule } from '../../core';
 import { announce, news } from '../social/lines';
 import { crowdSince, rankDamage } from './raid';
 
-export const capital = schedule('capital', {
-  everyDays: 3,
-  fromDay: -1,
-  phases: { guardsChosen: '0 20:30', battle: '1 20:30', rest: '1 21:00' },
-});
+export const capital = schedule('capital', CAPITAL);
 
 export const GATE_NAMES = ['外城', '内城', '皇城'];
 
 const BEAT = 3 * SECOND;
 /** A guard has so many times the life of his line-up. */
 const TOUGHNESS = 20;
-const FIRST_AID = 0.01;
-const HEALING = { share: 0.5, within: 120 * SECOND };
-const CHEER = { bonus: 400, lasts: MINUTE };
-const RAID = 1000;
 /** By the minute: the share of the strongest guard's life that the crowd takes, its cheers, and a rival guard's skills. */
 const RIVALS = { damage: 0.135, cheers: 4, firstAid: 0.5, raids: 0.15, callsBelow: 0.3 };
 
@@ -69,7 +61,7 @@ export function cheer(at: InTurn, time = at.turn.now) {
 
 /** Takes from the cheers that would have lasted longest. */
 export function raid(at: InTurn, time = at.turn.now) {
-  let left = RAID;
+  let left = RAID.takes;
   for (const running of cheersAt(at, time).reverse()) {
     const taken = Math.min(left, running.bonus);
     running.bonus -= taken;
@@ -82,7 +74,7 @@ function restore(at: InTurn, share: number) {
   if (gate) gate.hp = Math.min(gate.maxhp, gate.hp + Math.round(share * gate.maxhp));
 }
 
-export const giveFirstAid = (at: InTurn) => restore(at, FIRST_AID);
+export const giveFirstAid = (at: InTurn) => restore(at, FIRST_AID.share);
 
 export const healersOf = (at: InTurn, time = at.turn.now) => (time < battle(at).call.until ? battle(at).call.by : []);
 

@@ -1,6 +1,6 @@
 /** The campaign against Lü Bu, twice a day. */
 import { fullLifeOf } from '@/battle/unitRows';
-import { HOUR, SECOND } from '@/core/clock';
+import { SECOND } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
 import { amountOf, diamonds, silver } from '@/core/rewards';
@@ -14,12 +14,14 @@ import {
   CMD_TFLB_REWARD,
   type LvBuRecord,
 } from '@/events/bosses/messages';
+import { CHEST_WAITS, LV_BU_SITTINGS } from '@/events/bosses/rules';
 import { enemyId, general } from '../../../data/roster';
 import {
   consoleCommand,
   grant,
   hasUnlocked,
   type InTurn,
+  mailLeftovers,
   type Player,
   payRanks,
   profile,
@@ -36,16 +38,24 @@ import { crowdAgainst, lifeShare, noBlows, Raid } from './raid';
 
 const LV_BU = { front: enemyId(general('lvbu')), herolv: 200, life: [8000, 1_000_000] };
 const COOLDOWN = 30 * SECOND;
-const CHEST_WAITS = 2 * HOUR;
 const CHEER = { bonus: 2000, most: 5, priceStep: 20 };
 const LISTED = 50;
 const FOR_A_FIGHT = [amountOf(ITEM_TYPE.TYPE_无双币, 40)];
 const CHEST = [amountOf(ITEM_TYPE.TYPE_无双币, 500), diamonds(30), silver(300_000)];
 
-function sitting(name: string, phases: Record<'soon' | 'fight' | 'over', string>) {
+const EVENT = '讨伐吕布';
+
+/** His chest is `gone` two hours after his last chance to fall. */
+function sitting(name: string, phases: Record<'soon' | 'fight' | 'over' | 'gone', string>) {
   const event = schedule(name, { everyDays: 1, phases });
   const blows = event.slice(noBlows);
   const mine = event.playerSlice(() => ({ cheers: 0, readyAt: 0, hasChest: false }));
+
+  function openChest(player: Player) {
+    if (mine(player).hasChest) return [];
+    mine(player).hasChest = true;
+    return CHEST;
+  }
 
   function raidOf(at: InTurn) {
     const [start, end] = [event.startOf(at, 'fight'), event.startOf(at, 'over')];
@@ -56,25 +66,27 @@ function sitting(name: string, phases: Record<'soon' | 'fight' | 'over', string>
 
   event.onPhase('over', (turn) => {
     const raid = raidOf(turn);
-    if (!raid.hasRoles) return;
-    const places = raid.ranking().map(({ person }) => person.id);
-    payRanks(turn, places, tableRows(res.Json.JSON_tflbReward), '讨伐吕布');
+    if (raid.hasRoles) payRanks(turn, raid.places(), tableRows(res.Json.JSON_tflbReward), EVENT);
   });
-  return { event, raidOf, mine };
+  event.onPhase('gone', (turn) => {
+    const raid = raidOf(turn);
+    if (raid.hasRoles && raid.killedAt) mailLeftovers(turn, raid.places(), EVENT, openChest);
+  });
+  return { event, raidOf, mine, openChest };
 }
 
-const noon = sitting('lvbuNoon', { soon: '0 12:15', fight: '0 12:30', over: '0 12:45' });
-const evening = sitting('lvbuEvening', { soon: '0 19:45', fight: '0 20:00', over: '0 20:15' });
+const noon = sitting('lvbuNoon', LV_BU_SITTINGS.noon);
+const evening = sitting('lvbuEvening', LV_BU_SITTINGS.evening);
 
 const isOpen = (player: Player) => hasUnlocked(player, FUNCTION_OPEN.TYPE_讨伐吕布);
 const cheerPrice = (cheers: number) => CHEER.priceStep * (cheers + 1);
 
 /** The sitting that was announced last. */
 function current(player: Player) {
-  const { raidOf, mine } = noon.event.startOf(player, 'soon') > evening.event.startOf(player, 'soon') ? noon : evening;
-  const raid = raidOf(player);
+  const last = noon.event.startOf(player, 'soon') > evening.event.startOf(player, 'soon') ? noon : evening;
+  const raid = last.raidOf(player);
   const chestEnd = raid.killedAt + CHEST_WAITS;
-  return { raid, own: mine(player), chestEnd, chestWaits: player.now < chestEnd };
+  return { ...last, raid, own: last.mine(player), chestEnd, chestWaits: player.now < chestEnd };
 }
 
 function recordOf(player: Player): LvBuRecord {
@@ -117,10 +129,10 @@ serve(CMD_TFLB_GUWU, (player) => {
 
 serve(CMD_TFLB_REWARD, (player) => {
   if (!isOpen(player)) return 'levelTooLow';
-  const { own, chestWaits } = current(player);
-  if (!chestWaits || own.hasChest) return 'noChest';
-  own.hasChest = true;
-  return { rewards: grant(player, CHEST).rewards, event: recordOf(player) };
+  const { openChest, chestWaits } = current(player);
+  const chest = chestWaits ? openChest(player) : [];
+  if (chest.length === 0) return 'noChest';
+  return { rewards: grant(player, chest).rewards, event: recordOf(player) };
 });
 
 serve(
@@ -146,18 +158,20 @@ serve(
   { alsoSaves: ['lost'] },
 );
 
+function hasChestWaiting(player: Player) {
+  const { own, chestWaits } = current(player);
+  return isOpen(player) && chestWaits && !own.hasChest;
+}
+
+// The button on the main screen is the way to the chest, too.
 redPoint(TIP_TYPE.TYPE_TFLB_OPEN, (player) => {
   if (!isOpen(player)) return false;
   const { raid } = current(player);
   const { start } = raid.terms;
-  return player.now < start ? { display: true, countsDownTo: start } : { display: raid.isOn, value: 0 };
+  if (player.now < start) return { display: true, countsDownTo: start };
+  return { display: raid.isOn || hasChestWaiting(player), value: 0 };
 });
-
-redPoint(TIP_TYPE.TYPE_TFLB_REWARD, (player) => {
-  if (!isOpen(player)) return false;
-  const { own, chestWaits } = current(player);
-  return chestWaits && !own.hasChest;
-});
+redPoint(TIP_TYPE.TYPE_TFLB_REWARD, hasChestWaiting);
 
 consoleCommand('lvbu LIFE: the rivals leave Lü Bu that much life, after `phase lvbuNoon fight`', (player, life) => {
   const { raid } = current(player);

@@ -126,6 +126,11 @@ export class Raid {
     return rankDamage(this.at, this.terms.start, this.crowd(), this.byCrowd, this.blows.byRole);
   }
 
+  /** The ids of all of them. */
+  places() {
+    return this.ranking().map(({ person }) => person.id);
+  }
+
   /** The first places, and the player's own: -1 if he has none. */
   board(player: Player, length: number) {
     const ranking = this.ranking();

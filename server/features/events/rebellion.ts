@@ -1,12 +1,11 @@
 /** The rebellion: a chain of bosses that the server beats down in two days. */
 import { fullLifeOf } from '@/battle/unitRows';
 import { MINUTE } from '@/core/clock';
-import { ITEM_TYPE } from '@/core/enums';
 import { panluancishu, panluancishujiage } from '@/core/formulas/limits';
 import { sumOf } from '@/core/numbers';
 import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
-import { amountOf, diamonds, rewardsOf } from '@/core/rewards';
+import { rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
@@ -22,7 +21,15 @@ import {
   PDPL_REWARD_TAB_TYPE,
   type RoundRecord,
 } from '@/events/rebellion/messages';
-import { goalRows, nextChest } from '@/events/rebellion/rules';
+import {
+  FIGHTS_AT_ONCE,
+  FIGHTS_IN_TOKEN,
+  FOR_A_FIGHT,
+  FOR_A_KILL,
+  goalRows,
+  nextChest,
+  REBELLION,
+} from '@/events/rebellion/rules';
 import type { RebellionGoalRow } from '@/events/rebellion/tables';
 import {
   attempts,
@@ -49,17 +56,13 @@ import { ITEM_USE, itemEffect } from '../bag/use';
 import { lifeShare, noBlows, Raid } from './raid';
 
 const { TYPE_DAMAGE, TYPE_GONGJI } = PDPL_REWARD_TAB_TYPE;
-const FOR_A_FIGHT = amountOf(ITEM_TYPE.TYPE_EXPLOIT, 100);
-const FOR_A_KILL = diamonds(50);
-const FIGHTS_AT_ONCE = [1, 5];
-const ATTEMPTS_IN_TOKEN = 5;
 /** At least; enough for two dozen bosses. */
 const CROWD_DAMAGE = 4e10;
 const LISTED = 20;
 const LEADING = 10;
 const FEAT = { fights: 31, kills: 32, leading: 34 };
 
-const rebellion = schedule('rebellion', { everyDays: 2, phases: { hunt: '0 00:00' } });
+const rebellion = schedule('rebellion', REBELLION);
 const blows = rebellion.slice(noBlows);
 const mine = rebellion.playerSlice(() => ({
   /** By the feats' `finish`. */
@@ -166,7 +169,7 @@ serve(
   CMD_PDPL_FIGHT,
   (player, { times }) => {
     if (!isOpen(player)) return 'levelTooLow';
-    if (!FIGHTS_AT_ONCE.includes(times)) return 'failed';
+    if (![1, FIGHTS_AT_ONCE].includes(times)) return 'failed';
     const raid = raidOf(player);
     if (!raid.isOn) return 'outdated';
     if (fights(player).left < times) return 'noAttempts';
@@ -233,13 +236,13 @@ function takeAll(player: Player) {
 rebellion.onEnd((turn) => {
   const raid = raidOf(turn);
   if (!raid.hasRoles) return;
-  const places = raid.ranking().map(({ person }) => person.id);
+  const places = raid.places();
   payRanks(turn, places, tableRows(res.Json.JSON_insurgencyReward), '平叛剿匪');
   mailLeftovers(turn, places, '平叛剿匪', takeAll);
 });
 
 itemEffect(ITEM_USE.rebellionToken, (player, num) => {
-  fights(player).add(ATTEMPTS_IN_TOKEN * num);
+  fights(player).add(FIGHTS_IN_TOKEN * num);
   return {};
 });
 

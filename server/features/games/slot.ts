@@ -1,24 +1,25 @@
 import { CMD_ACT_LUCKY_GET, SLOT_INFO } from '@/activities/games/messages';
-import { slotRow } from '@/activities/games/rules';
+import { SLOT_DRAWS, slotRow } from '@/activities/games/rules';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { diamonds } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { consoleCommand, grant, type Player, spend, wholeNumber } from '../../core';
+import { canAfford, consoleCommand, grant, type Player, spend, wholeNumber } from '../../core';
 import { activityDates } from '../activities/calendar';
 import { runSlice } from '../activities/runs';
 import { onPayment } from '../purchases';
 import { whileOpen } from './serving';
 
 const SLOT = ACTIONLIST_TYPE.TYPE_幸运摇奖;
-/** Together they make the table's eight. */
-const DRAWS = { given: 5, mostEarned: 3, yuanEach: 6 };
 
 const { serve, redPoint } = whileOpen(SLOT);
 const run = runSlice(SLOT, 'slotRun', () => ({ times: 0, yuan: 0 }));
 
 function drawsLeft(player: Player) {
   const { times, yuan } = run(player);
-  return Math.max(0, DRAWS.given + Math.min(DRAWS.mostEarned, Math.floor(yuan / DRAWS.yuanEach)) - times);
+  return Math.max(
+    0,
+    SLOT_DRAWS.given + Math.min(SLOT_DRAWS.mostEarned, Math.floor(yuan / SLOT_DRAWS.yuanEach)) - times,
+  );
 }
 
 const slotOf = (player: Player) => ({
@@ -29,9 +30,11 @@ const slotOf = (player: Player) => ({
 
 serve(SLOT_INFO, (player) => ({ info: slotOf(player) }));
 
+const nextDraw = (player: Player) => (drawsLeft(player) > 0 ? slotRow(run(player).times) : undefined);
+
 serve(CMD_ACT_LUCKY_GET, (player) => {
-  const row = slotRow(run(player).times);
-  if (!row || drawsLeft(player) === 0) return 'noAttempts';
+  const row = nextDraw(player);
+  if (!row) return 'noAttempts';
   if (!spend(player, [diamonds(row.spend)], { isStake: true })) return 'noDiamonds';
   run(player).times++;
   // Nobody loses, and the cap is rare: on average a quarter of the way from the stake to it.
@@ -43,7 +46,10 @@ onPayment((player, { money }) => {
   run(player).yuan += money;
 });
 
-redPoint(TIP_TYPE.TYPE_XYYJ, (player) => drawsLeft(player) > 0);
+redPoint(TIP_TYPE.TYPE_XYYJ, (player) => {
+  const row = nextDraw(player);
+  return Boolean(row && canAfford(player, [diamonds(row.spend)]));
+});
 
 consoleCommand('slot DRAWS_MADE [YUAN]: sets where the lucky slot stands', (player, times, yuan) => {
   Object.assign(run(player), { times: wholeNumber(times), yuan: wholeNumber(yuan, 0) });

@@ -88,13 +88,22 @@ describe('sockets', () => {
     );
   });
 
-  test('dots mark only what can be filled', () => {
+  test('dots mark what can be filled, on the general whose sockets are looked at', () => {
     const { client, stone, inlay } = lord(50);
-    const [first = 0, second = 0] = [5101, 5101, 5101].map(stone);
+    const [first = 0, second = 0, third = 0] = [5101, 5101, 5101].map(stone);
+    const dotsOn = (slot: number) => {
+      inlay(-1, -1, slot, INLAY_OP_TYPE.TYPE_GET);
+      return client.redPoint(TIP_TYPE.TYPE_GEM_EQUIP);
+    };
     inlay(first, 1);
-    expect(client.redPoint(TIP_TYPE.TYPE_GEM_EQUIP)).toMatchObject({ display: true, slot: [2, 3] });
+    expect(dotsOn(0)).toEqual({ display: true, hero: [0, 1, 2, 3, 4, 5], slot: [2, 3] });
     inlay(second, 2);
-    expect(client.redPoint(TIP_TYPE.TYPE_GEM_EQUIP)).toMatchObject({ hero: [1, 2, 3, 4, 5], slot: [1, 2, 3] });
+    expect([0, 5].map(dotsOn)).toMatchObject([
+      { hero: [1, 2, 3, 4, 5], slot: [] },
+      { hero: [1, 2, 3, 4, 5], slot: [1, 2, 3] },
+    ]);
+    inlay(third, 1, 5);
+    expect(dotsOn(4)).toEqual({ display: false, hero: [], slot: [] });
   });
 
   test('a rune gives what its screen shows, once runes are open', () => {

@@ -2,11 +2,12 @@
 import { NONE } from '@/core/numbers';
 import type { RedPoint } from '@/core/records';
 import type { FUNCTION_OPEN } from '@/core/unlocks';
-import { INLAY_OP_TYPE, type InlayRequest } from '@/inlays/messages';
+import { INLAY_OP_TYPE, type InlayRequest, MOST_OF_A_KIND } from '@/inlays/messages';
 import type { SocketRow } from '@/inlays/tables';
-import { army, hasUnlocked, type Player, profile } from '../../core';
+import { army, hasUnlocked, type Player, playerSlice, profile } from '../../core';
 
-const MOST_OF_A_KIND = 2;
+/** The place in the line-up whose sockets the player has last looked at. */
+const shown = playerSlice('socketsShown', () => ({ slot: 0 }));
 
 interface Inlay {
   uniqueid: number;
@@ -50,7 +51,10 @@ export function sockets<Entry extends Inlay>({ all, unlock, rows, kindOf }: Sock
   function operate(player: Player, request: InlayRequest) {
     const { operation, slot } = request;
     if (!army(player).lineUp[slot]) return 'failed';
-    if (operation === INLAY_OP_TYPE.TYPE_GET) return undefined;
+    if (operation === INLAY_OP_TYPE.TYPE_GET) {
+      shown(player).slot = slot;
+      return undefined;
+    }
     const entry = all(player).find(({ uniqueid }) => uniqueid === request.uniqueid);
     if (entry && operation === INLAY_OP_TYPE.TYPE_EQUIP) return putOn(player, entry, request);
     // The socket named is not compared: a stone's record need not say where it sits.
@@ -59,24 +63,19 @@ export function sockets<Entry extends Inlay>({ all, unlock, rows, kindOf }: Sock
     return undefined;
   }
 
-  /**
-   * `slot` marks the same sockets on every general, so it names those that all could fill who lack any. Where they have none
-   * in common, it goes by the first of them.
-   */
+  /** An overview marks what `slot` names, whichever general it shows: so it follows the one looked at. */
   function dots(player: Player): RedPoint {
     const open = openSockets(player);
     const entries = open.length > 0 ? [...all(player)] : [];
     const freeKinds = [...new Set(entries.filter(({ equipform }) => equipform === NONE).map(kindOf))];
     const placed = entries.filter(({ equipform }) => equipform !== NONE);
-    const generals = fieldedSlots(player).map((slot) => {
+    const lacking = fieldedSlots(player).flatMap((slot) => {
       const own = placed.filter(({ equipform }) => equipform === slot);
-      const hasChoice = freeKinds.some((kind) => !isFull(own, kind));
-      return { slot, vacant: hasChoice ? open.filter((socket) => !own.some(({ pos }) => pos === socket)) : [] };
+      const vacant = open.filter((socket) => !own.some(({ pos }) => pos === socket));
+      return vacant.length > 0 && freeKinds.some((kind) => !isFull(own, kind)) ? { slot, vacant } : [];
     });
-    const lacking = generals.filter(({ vacant }) => vacant.length > 0);
-    const shared = open.filter((socket) => lacking.every(({ vacant }) => vacant.includes(socket)));
-    const slot = shared.length > 0 ? shared : lacking[0]?.vacant;
-    return { display: lacking.length > 0, hero: lacking.map(({ slot }) => slot), slot };
+    const lookedAt = lacking.find(({ slot }) => slot === shown(player).slot);
+    return { display: lacking.length > 0, hero: lacking.map(({ slot }) => slot), slot: lookedAt?.vacant ?? [] };
   }
 
   return { worn, operate, dots };

@@ -10,7 +10,7 @@ import { amountOf, diamonds, packageRewards, type Reward } from '@/core/rewards'
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { commodityRow, costOf, goodsOf } from '@/shop/commodities';
-import { dailySlice, grant, type Player, redPoint, serve, spend } from '../../core';
+import { canAfford, dailySlice, grant, type Player, redPoint, serve, spend } from '../../core';
 import { activityDates, isActivityOpen } from '../activities/calendar';
 import { doneToday } from '../tasks/tally';
 
@@ -91,5 +91,10 @@ redPoint(TIP_TYPE.TYPE_QTSY, (player) => {
 
 redPoint(TIP_TYPE.TYPE_QTSY_UNBUY, (player) => {
   const row = todaysRow(player);
-  return Boolean(row) && row?.type !== FEAST_OFFER.chests && today(player).taken.length === 0;
+  if (!row || row.type === FEAST_OFFER.chests || today(player).taken.length > 0) return false;
+  const onSale = row.type === FEAST_OFFER.shop ? waresOf(row) : [nextExchange(row)];
+  return onSale.some(({ position }) => {
+    const offer = offerAt(row, {}, position);
+    return typeof offer !== 'string' && canAfford(player, offer.costs);
+  });
 });

@@ -11,6 +11,7 @@ import { isActivityOpen } from '../activities/calendar';
 
 const boughtVipGifts = playerSlice('vipGifts', (): VipGifts => ({}));
 
+const isOpen = (player: Player) => isActivityOpen(player, ACTIONLIST_TYPE.TYPE_特权);
 const priceOf = (row: VipRow) => [diamonds(row.spend)];
 const isDue = (player: Player, { viplv }: VipRow) =>
   viplv <= profile(player).vipLevel && !boughtVipGifts(player)[viplv];
@@ -21,13 +22,16 @@ serve(CMD_ACT_VIP_SHOP_BUY, (player, { level }) => {
   const row = vipRow(level);
   const bought = boughtVipGifts(player);
   if (!row) return 'failed';
-  if (!isActivityOpen(player, ACTIONLIST_TYPE.TYPE_特权)) return 'closed';
+  if (!isOpen(player)) return 'closed';
   if (!isDue(player, row)) return 'unavailable';
   if (!spend(player, priceOf(row))) return 'noDiamonds';
   bought[level] = true;
   return { bought, ...grant(player, vipGiftOf(row)) };
 });
 
-redPoint(TIP_TYPE.TYPE_TQLB, (player) =>
-  tableRows(res.Json.JSON_VipData).some((row) => isDue(player, row) && canAfford(player, priceOf(row))),
+redPoint(
+  TIP_TYPE.TYPE_TQLB,
+  (player) =>
+    isOpen(player) &&
+    tableRows(res.Json.JSON_VipData).some((row) => isDue(player, row) && canAfford(player, priceOf(row))),
 );

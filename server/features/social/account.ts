@@ -1,4 +1,3 @@
-import { HOUR } from '@/core/clock';
 import { gaiminghaufei } from '@/core/formulas/limits';
 import { AVATAR } from '@/core/records';
 import { diamonds } from '@/core/rewards';
@@ -18,7 +17,6 @@ import {
   worldSlice,
 } from '../../core';
 
-const RENAME_PAUSE = 48 * HOUR;
 const NAME = new RegExp(`^[\\p{Script=Han}A-Za-z0-9_·]{1,${messages.NAME_LENGTH}}$`, 'u');
 /** Nobody may pass for the game's own staff. */
 const RESERVED = /系统|客服|官方|管理员|^gm/i;
@@ -39,7 +37,7 @@ serve(messages.CMD_CHANGE_NAME, (player, { name, isFirst }) => {
   if (!isFirst) {
     if (player.now < mine.renameAt) return 'cooling';
     if (!spend(player, [diamonds(gaiminghaufei())])) return 'noDiamonds';
-    mine.renameAt = player.now + RENAME_PAUSE;
+    mine.renameAt = player.now + messages.RENAME_PAUSE;
   }
   mine.isNamed = true;
   profile(player).name = name;

@@ -5,7 +5,7 @@ import { PUSH_MAIN_TASK } from '@/core/messages';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { TASK_TYPE, tasksOfType } from '@/hud/tasks/goals';
+import { dailyGoals, TASK_TYPE, tasksOfType } from '@/hud/tasks/goals';
 import {
   CMD_ACHIEVE_INFO,
   CMD_ACHIEVE_REWARD,
@@ -25,14 +25,16 @@ test('a daily task is counted, claimed once, and begins anew at midnight', () =>
   const client = testServer().enter();
   const claim = () => client.ask(CMD_TASK_REWARD, { id: ARENA_TASK });
   const isLit = () => client.redPoint(TIP_TYPE.TYPE_TASK)?.display;
-  client.command(`count ${DEED.arena} 4`);
+  const { target = 0, rewards = [] } =
+    dailyGoals({ claimed: [], progress: {} }).find(({ id }) => id === ARENA_TASK) ?? {};
+  client.command(`count ${DEED.arena} ${target - 1}`);
   expect([claim().outcome, isLit()]).toEqual(['notYet', false]);
 
   client.command(`count ${DEED.arena} 3`);
-  expect([client.pushes(PUSH_TASK).at(-1)?.progress[ARENA_TASK], isLit()]).toEqual([7, true]);
+  expect([client.pushes(PUSH_TASK).at(-1)?.progress[ARENA_TASK], isLit()]).toEqual([target + 2, true]);
   expect(claim()).toMatchObject({
     claimed: [ARENA_TASK],
-    updates: [{ type: ITEM_TYPE.TYPE_SILVER, value: client.record.coin + 700000 }],
+    updates: [{ type: ITEM_TYPE.TYPE_SILVER, value: client.record.coin + (rewards[0]?.num ?? Number.NaN) }],
   });
   expect([claim().outcome, isLit()]).toEqual(['claimed', false]);
 

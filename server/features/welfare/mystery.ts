@@ -10,7 +10,7 @@ import { mysteryTerms } from '@/activities/welfare/rules';
 import { MYSTERY_TYPE } from '@/activities/welfare/tables';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { TALISMAN } from '@/core/bag/runes';
-import { DAY, HOUR, serverDay } from '@/core/clock';
+import { DAY, serverDay } from '@/core/clock';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
@@ -46,13 +46,18 @@ const KINDS: Record<string, { share: number } | { lasts: number } | undefined> =
   weak: { share: 0.9 },
   strong: { share: 1.08 },
   sale: { lasts: DAY },
-  expired: { lasts: -HOUR },
 };
 
 const road = playerSlice('mystery', () => ({ array: [] as MysteryOffer[], lastDay: 0 }));
 
 const isOpen = (player: Player) => isActivityOpen(player, ACTIONLIST_TYPE.TYPE_神秘豪礼);
-const queueOf = (player: Player) => ({ array: road(player).array });
+const waiting = (player: Player) => road(player).array.filter(({ endtime = Infinity }) => player.now < endtime);
+
+/** Whoever is told of the queue sees its first anew: only then may a sale that has run out leave it. */
+function queueOf(player: Player) {
+  road(player).array = waiting(player);
+  return { array: road(player).array };
+}
 const meetsPeople = (player: Player) => isOpen(player) && profile(player).level >= FIRST_LEVEL;
 
 /** Talismans, papers and cards that serve nobody before his runes open. */
@@ -71,7 +76,7 @@ function offersFor(player: Player, type: number) {
 function meet(player: Player, name: string, dice: Dice) {
   const kind = KINDS[name];
   if (!kind) throw new Error(`No such offer: ${name}`);
-  if (road(player).array.length >= LONGEST_QUEUE) return;
+  if (waiting(player).length >= LONGEST_QUEUE) return;
   const type = 'share' in kind ? MYSTERY_TYPE.TYPE_FIGHT : MYSTERY_TYPE.TYPE_BUY;
   const { id } = dice.weighted(offersFor(player, type), ({ percent }) => percent);
   road(player).array.push(
@@ -86,14 +91,10 @@ function meetTodays(player: Player) {
   if (road(player).lastDay >= today || !meetsPeople(player)) return;
   road(player).lastDay = today;
   const dice = Dice.of(player.id, today);
-  for (const name of player.isDemo ? ['weak', 'sale', 'strong', 'expired'] : ['weak', 'sale']) meet(player, name, dice);
+  for (const name of player.isDemo ? ['weak', 'sale', 'strong'] : ['weak', 'sale']) meet(player, name, dice);
 }
 
-onEnter((player) => {
-  // Only now can the player not be looking at the first of them.
-  road(player).array = road(player).array.filter(({ endtime = Infinity }) => player.now < endtime + DAY);
-  meetTodays(player);
-});
+onEnter(meetTodays);
 onTick(meetTodays);
 
 onCount((player, deed, stage) => {
@@ -121,11 +122,11 @@ serve(CMD_ACT_SECRET_GET, (player) => {
 });
 
 redPoint(TIP_TYPE.TYPE_SMHL, (player) => {
-  const num = isOpen(player) ? road(player).array.length : 0;
+  const num = isOpen(player) ? waiting(player).length : 0;
   return num > 0 && { display: true, num };
 });
 
-consoleCommand('mystery [weak | strong | sale | expired]...: these mystery offers wait', (player, ...names) => {
+consoleCommand('mystery [weak | strong | sale]...: these mystery offers wait', (player, ...names) => {
   road(player).array = [];
   for (const name of names) meet(player, name, player.dice);
 });

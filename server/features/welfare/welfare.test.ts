@@ -90,23 +90,25 @@ test('mystery offers are settled in order, and a refused one stays', () => {
   const giveUp = () => client.ask(welfare.CMD_ACT_SECRET_NEXT, {}).outcome;
   const waiting = () => client.redPoint(TIP_TYPE.TYPE_SMHL)?.num ?? 0;
   client.command('currency gold 0');
-  expect([waiting(), take(), take(), waiting()]).toEqual([4, 'done', 'noDiamonds', 3]);
+  expect([waiting(), take(), take(), waiting()]).toEqual([3, 'done', 'noDiamonds', 2]);
   client.command('currency gold 2000');
   const { id = 0 } = client.succeed(welfare.MYSTERY_INFO, {}).queue.array[0] ?? {};
   const { bundle } = mysteryTerms(id) ?? {};
   expect(client.succeed(welfare.CMD_ACT_SECRET_GET, {}).rewards).toEqual(bundle && goodsOf(bundle));
-  expect([take(), giveUp(), take(), giveUp(), giveUp(), take(), waiting()]).toEqual([
-    'powerTooLow',
-    'done',
-    'expired',
-    'done',
-    'empty',
-    'failed',
-    0,
-  ]);
+  expect([take(), giveUp(), giveUp(), take(), waiting()]).toEqual(['powerTooLow', 'done', 'empty', 'failed', 0]);
   expect(held(client)).toBeLessThan(2000);
+});
+
+test('a sale that has run out no longer counts, and goes once the player has looked away', () => {
+  const client = testServer().enter();
+  client.command('level 10');
+  client.command('mystery sale weak sale sale sale sale');
   client.command('clock +1d');
-  expect(waiting()).toBeGreaterThan(0);
+  // The day has brought two more.
+  expect(client.redPoint(TIP_TYPE.TYPE_SMHL)).toEqual({ display: true, num: 3 });
+  expect(client.ask(welfare.CMD_ACT_SECRET_GET, {}).outcome).toBe('expired');
+  const { array } = client.succeed(welfare.MYSTERY_INFO, {}).queue;
+  expect(array.map(({ endtime }) => endtime !== undefined)).toEqual([false, false, true]);
 });
 
 test('the pedlar sells nothing for runes before they open', () => {

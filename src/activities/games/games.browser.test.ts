@@ -13,7 +13,7 @@ import {
   UI_Name_ActionHLZP,
   UI_Name_ActionQQL,
 } from '@/ui/screens';
-import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
+import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
 import { ANIMATION } from './art';
 import * as messages from './messages';
 import type { ActLuckyDrawLayer } from './rare/ActLuckyDrawLayer';
@@ -29,7 +29,6 @@ let server: ReturnType<typeof fakeServer>;
 beforeEach(async () => {
   await freshGame();
   await load([ANIMATION.die, ANIMATION.mole, ANIMATION.hammer]);
-  withGuide({ isComplete: true });
   server = fakeServer();
   ActStatus.set({ 7: true, 13: true, 15: true, 16: true, 21: true });
 });

@@ -14,6 +14,8 @@ export const wheelSet = (type: number) => tableRows(res.Json.JSON_act_actturntab
 export const wheelSteps = (from: number, to: number) =>
   to - from - 1 + (from <= to ? 0 : WHEEL_CELLS) + WHEEL_LAPS * WHEEL_CELLS;
 
+/** Those given and those earned make the table's eight. */
+export const SLOT_DRAWS = { given: 5, mostEarned: 3, yuanEach: 6 };
 export const slotRow = (drawsMade: number) => tableRows(res.Json.JSON_ActLucky)[drawsMade];
 
 export const ZHXY_UI_TYPE = { UI_武将: 1, UI_装备: 2, UI_宝石: 3, UI_符文: 4 } as const;

@@ -1,3 +1,5 @@
+import { SLOT_DRAWS } from './rules';
+
 export const TEXT_GAMES_SHOP = '奇珍异宝 任君兑换';
 export const TEXT_GAMES_PRIZES = '积少成多 好礼不断';
 
@@ -13,8 +15,8 @@ export const TEXT_HLZP_SHOP2_TITLE = '进度宝箱';
 export const TEXT_XYCJ_TITLE = '幸运摇奖';
 export const TEXT_XYCJ_MOST = '最高可得';
 /** The gaps of the first are filled from the second. */
-export const TEXT_XYCJ_INFO1 = '每充值        增加       摇奖（最多增加3次）';
-export const TEXT_XYCJ_INFO2 = '6元        1次';
+export const TEXT_XYCJ_INFO1 = `每充值        增加       摇奖（最多增加${SLOT_DRAWS.mostEarned}次）`;
+export const TEXT_XYCJ_INFO2 = `${SLOT_DRAWS.yuanEach}元        1次`;
 export const TEXT_XYCJ_INFO3 = '活动结束时间:%s';
 export const TEXT_XYCJ_INFO4 = '剩余次数:%d';
 export const TEXT_XYCJ_INFO5 = '摇奖';

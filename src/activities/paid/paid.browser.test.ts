@@ -6,7 +6,7 @@ import { ActStatus, gameData } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_ActionBg } from '@/ui/screens';
-import { freshGame, opened, pass, toasts, withGuide } from '@/ui/testing';
+import { freshGame, opened, pass, toasts } from '@/ui/testing';
 import type { ActGradePackLayer } from './ActGradePackLayer';
 import type { ActionRechargeLayer } from './ActionRechargeLayer';
 import * as messages from './messages';
@@ -16,7 +16,6 @@ let server: ReturnType<typeof fakeServer>;
 
 beforeEach(async () => {
   await freshGame();
-  withGuide({ isComplete: true });
   server = fakeServer();
   ActStatus.set({ 3: true, 108: true });
   gameData.game.playerLv.set(45);

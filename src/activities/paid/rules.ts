@@ -86,7 +86,7 @@ export function specialPacks(index: number) {
     .filter(({ charge }) => charge !== NONE);
 }
 
-const SUBSCRIBED_FOR = 30 * DAY;
+export const SUBSCRIBED_FOR = 30 * DAY;
 
 export function subscriptionState({ buytime, gettime }: Subscription, now: number) {
   if (buytime === NONE) return 'forSale';

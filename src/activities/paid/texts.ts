@@ -1,3 +1,6 @@
+import { DAY } from '@/core/clock';
+import { CARDS, SUBSCRIBED_FOR } from './rules';
+
 export const TEXT_ACTION_GROW_INFO = '等级达到%d级可领取';
 export const TEXT_ACTION_GROW_INFO2 = '仅需';
 export const TEXT_ACTION_GROW_INFO3 = '当前VIP等级';
@@ -21,8 +24,8 @@ export const TEXT_ACTION_MONTH_INFO1_1 = '购买月卡立即获得              
 export const TEXT_ACTION_MONTH_INFO1_2 = '购买周卡立即获得               元宝';
 export const TEXT_ACTION_MONTH_INFO2 = '挂机经验';
 export const TEXT_ACTION_MONTH_INFO3 = '每日领取             元宝';
-export const TEXT_ACTION_MONTH_INFO4_1 = '连续赠送30天';
-export const TEXT_ACTION_MONTH_INFO4_2 = '连续赠送7天';
+export const TEXT_ACTION_MONTH_INFO4_1 = `连续赠送${CARDS.month.days}天`;
+export const TEXT_ACTION_MONTH_INFO4_2 = `连续赠送${CARDS.week.days}天`;
 export const TEXT_ACTION_MONTH_INFO5 = '共获得                 元宝';
 export const TEXT_ACTION_MONTH_LEFT = '剩余%d天';
 export const TEXT_ACTION_MOON_TIP = '月卡周卡不计入首充活动哦！';
@@ -49,7 +52,7 @@ export const TEXT_LEVEL_PACKS_PITCH = '过关升级，领取奖励喽！';
 export const TEXT_JRTH_INFO1 = '剩余时间:';
 export const TEXT_JRTH_INFO2 = '每天每个档位只能购买一次哦~ ';
 
-export const TEXT_HJBK_INFO1 = '购买后可连续领取30天礼包！每档仅限购一次。';
+export const TEXT_HJBK_INFO1 = `购买后可连续领取${SUBSCRIBED_FOR / DAY}天礼包！每档仅限购一次。`;
 export const TEXT_HJBK_INFO3 = '级可购买';
 export const TEXT_HJBK_INFO4 = '元购买';
 export const TEXT_HJBK_INFO5 = '原价:%d元';

@@ -91,7 +91,7 @@ class PrizePanel extends DayPanel {
   show(heroId: number) {
     const name = this.hero.show(heroId)?.name;
     this.lab_name.text = name ?? '';
-    this.lab_info3.text = name ? texts.TEXT_QRQD_INFO3 + name : '';
+    this.lab_info3.text = name ? format(texts.TEXT_QRQD_INFO3, LAST_DAY) + name : '';
   }
 }
 

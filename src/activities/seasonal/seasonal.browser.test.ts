@@ -5,7 +5,7 @@ import type { Box, Label } from '@/engine';
 import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_ActCompetition, UI_Name_ActionQTSY, UI_Name_ActQRQD, UI_Name_SevenDay } from '@/ui/screens';
-import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
+import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
 import { CMD_ACT_SEVEN2_REWARD, FEAST_INFO } from '../feast/messages';
 import * as messages from './messages';
 
@@ -15,7 +15,6 @@ let server: ReturnType<typeof fakeServer>;
 
 beforeEach(async () => {
   await freshGame();
-  withGuide({ isComplete: true });
   server = fakeServer();
 });
 

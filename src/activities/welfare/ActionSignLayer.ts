@@ -72,7 +72,8 @@ export class ActionSignLayer extends ActivityPanel {
   private showSignIn() {
     this.img_banner.skin = PAINTING.signIn;
     this.banner('word/hd_denglujiangli.png', texts.TEXT_SIGN_IN_PITCH);
-    this.lab_sign.text = texts.TEXT_ACTION_SIGN_INFO5;
+    const { length } = tableRows(res.Json.JSON_ActSign);
+    this.lab_sign.text = format(texts.TEXT_ACTION_SIGN_INFO5, length, length);
     const list = this.body.add(new WellList((width) => new DayRow({ width, height: 96 }), this.listArea));
     this.list_sign = list;
     const stateOf = ({ daynum }: SignInRow) => CLAIM_STATES[signIn.get()?.reward?.[daynum] ?? 0] ?? 'notYet';

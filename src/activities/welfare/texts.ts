@@ -9,7 +9,7 @@ export const TEXT_EXCHANGE_VIP_NOTE = '提升VIP等级可增加每日兑换次�
 
 export const TEXT_ACTION_SIGN_TITLE = '连续登录%d天';
 export const TEXT_ACTION_SIGN_INFO4 = '无法领取';
-export const TEXT_ACTION_SIGN_INFO5 = '7天后可重复领取第7天奖励';
+export const TEXT_ACTION_SIGN_INFO5 = '%d天后可重复领取第%d天奖励';
 export const TEXT_SIGN_IN_PITCH = '天天登录领元宝，\n连续越久，赏赐越丰厚！';
 export const TEXT_VIP_GIFTS_PITCH = '每级VIP都有专属礼包，\n超低折扣，每种限购一次。';
 export const TEXT_VIP_GIFTS_OWN_LEVEL = '当前等级：VIP%d';

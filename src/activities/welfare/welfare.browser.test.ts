@@ -7,7 +7,7 @@ import { ActStatus, gameData, TipRedPoints } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_ActionBg, UI_Name_ActOnline, UI_Name_Mystery } from '@/ui/screens';
-import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
+import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
 import type { ActionDwsyLayer } from './ActionDwsyLayer';
 import type { ActionExchangeLayer } from './ActionExchangeLayer';
 import * as messages from './messages';
@@ -18,7 +18,6 @@ let server: ReturnType<typeof fakeServer>;
 
 beforeEach(async () => {
   await freshGame();
-  withGuide({ isComplete: true });
   server = fakeServer();
   ActStatus.set({ 101: true, 102: true, 104: false, 106: true });
 });

@@ -1,6 +1,6 @@
 import { chuangjianlianmengvip, chuangjianlianmengyuanbao } from '@/core/formulas/limits';
 import type { GangRecord } from '@/core/records';
-import { TEXT_GANG_NO_RIGHT, TEXT_GANG_SELECT_ERROR_1 } from '@/core/texts';
+import { TEXT_GANG_NO_RIGHT } from '@/core/texts';
 import { Button, Label, Picture } from '@/engine';
 import { gameData } from '@/session';
 import { GANG_FLAG_SKINS } from '@/ui/displayConstants';
@@ -31,7 +31,7 @@ const REFUSALS = {
   nameTaken: says(texts.TEXT_GANG_CREATE_ERROR_4),
   tagTaken: says(texts.TEXT_GANG_CREATE_ERROR_5),
   alsoInvalidName: says(texts.TEXT_GANG_CREATE_ERROR_3),
-  cooling: says(TEXT_GANG_SELECT_ERROR_1),
+  cooling: says(texts.TEXT_GANG_SELECT_ERROR_1),
 };
 
 const caption = (text: string, y: number) => new Label(text, { ...LOOK.heading, size: 26, x: 70, y, anchor: [0, 0.5] });

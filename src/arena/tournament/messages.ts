@@ -19,6 +19,8 @@ import type { Reward } from '@/core/rewards';
 export const PVPState = { STATE_BRAVE_START: 1, STATE_BRAVE_END: 2, STATE_GOD_START: 3, STATE_GOD_END: 4 } as const;
 export type StageList = typeof PVPState.STATE_BRAVE_END | typeof PVPState.STATE_GOD_END;
 
+/** When its stages begin. */
+export const TOURNAMENT_WEEK = { valour: '0 00:00', might: '4 22:00', rest: '5 22:00' };
 /** So many go on to the ladder, and so many are listed. */
 export const TOP_PLACES = { start: 0, end: 100 };
 

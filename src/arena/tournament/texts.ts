@@ -1,3 +1,8 @@
+import { timeOfWeek } from '@/core/moments';
+import { TOURNAMENT_WEEK } from './messages';
+
+const hourOf = (moment: string) => timeOfWeek(moment).replace(':00', '点');
+
 export const TEXT_BWDH_LAB_3 = '距本次结束：';
 export const TEXT_BWDH_LAB_4 = '距下次开启：';
 export const TEXT_BWDH_RUNNING = '进行中';
@@ -7,8 +12,8 @@ export const TEXT_BWDH_ERROR_1 = '活动尚未开启';
 export const TEXT_BWDH_ERROR_2 = '未获得神威夺魁资格';
 export const TEXT_BWDH_ERROR_3 = '只有和霸主同服务器的玩家才能膜拜';
 export const TEXT_BWDH_ERROR_4 = '今天膜拜次数已达上限';
-export const TEXT_BWDH_RANK_REWARD_LAB1 = '神威夺魁挑战赛季奖励将于周六22点发放';
-export const TEXT_BWDH_RANK_REWARD_LAB2 = '勇武对决挑战赛季奖励将于周五22点发放';
+export const TEXT_BWDH_RANK_REWARD_LAB1 = `神威夺魁挑战赛季奖励将于${hourOf(TOURNAMENT_WEEK.rest)}发放`;
+export const TEXT_BWDH_RANK_REWARD_LAB2 = `勇武对决挑战赛季奖励将于${hourOf(TOURNAMENT_WEEK.might)}发放`;
 
 export const TEXT_BZSH_TAB_NAME = ['勇武对决', '神威夺魁'] as const;
 export const TEXT_YWSW_RANK_LAB_2 = '战力:';

@@ -1,9 +1,11 @@
+import { MATERIALS_PER_SYNTHESIS } from './rules';
+
 export const TEXT_MIX_TAB = ['武将合成', '装备合成', '符纸合成'];
 export const TEXT_MIX_HC = '合成';
 export const TEXT_MIX_PLHC = '批量合成';
 export const TEXT_MIX_INFO10 = '只有未培养过的武将和装备才可作为合成材料';
 export const TEXT_MIX_INFO1_1 = '合成材料不足';
-export const TEXT_MIX_INFO1_2 = '当前没有5份材料可添加';
+export const TEXT_MIX_INFO1_2 = `当前没有${MATERIALS_PER_SYNTHESIS}份材料可添加`;
 export const TEXT_MIX_MESSAGE3 = '材料稀有度错误';
 export const TEXT_MIX_MESSAGE4 = '无可合成目标';
 export const TEXT_MIX_MESSAGE5 = '包满了';

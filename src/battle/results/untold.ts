@@ -2,9 +2,10 @@
 import { type FightScript, withoutBlows } from '@/core/fightScript';
 import type { Reward } from '@/core/rewards';
 import { Picture } from '@/engine';
+import { isInPlay } from '@/session';
 import { untoldState } from '@/session/untold';
 import { popUp } from '@/ui/kit/navigation';
-import { scene, UI_Name_Win } from '@/ui/screens';
+import { UI_Name_Win } from '@/ui/screens';
 import { FIGHT_TYPE } from '../kinds';
 import { DuelFight } from '../replay/DuelFight';
 import { type Achievement, showAchieved } from './KruvResultLayer';
@@ -26,8 +27,7 @@ export function noteEnding(ending: Ending) {
   const noted = { ...ending, script: withoutBlows(ending.script) };
   untold.set(noted);
   return () => {
-    const hasSessionEnded = !scene.newTaskLay;
-    if (!hasSessionEnded && untold.get() === noted) untold.set(undefined);
+    if (isInPlay.get() && untold.get() === noted) untold.set(undefined);
   };
 }
 

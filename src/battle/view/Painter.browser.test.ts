@@ -1,6 +1,7 @@
-import { BufferImageSource, Container, Rectangle, Texture } from 'pixi.js';
+import { BufferImageSource, Container, Texture } from 'pixi.js';
 import { expect, test } from 'vitest';
 import { stage } from '@/engine';
+import { pixelsOf } from '@/ui/testing';
 import { FightArt } from './FightArt';
 import { Painter } from './Painter';
 
@@ -11,7 +12,7 @@ const dot = (red: number) =>
 /** The red and the alpha of each pixel in the first row. */
 function firstRow(painter: Painter, width: number) {
   const target = new Container({ children: [painter] });
-  const { pixels } = stage.renderer.extract.pixels({ target, frame: new Rectangle(0, 0, width, 1), resolution: 1 });
+  const pixels = pixelsOf(target, { width, height: 1 });
   target.destroy({ children: true });
   return Array.from({ length: width }, (_, x) => [pixels[4 * x], pixels[4 * x + 3]]);
 }

@@ -7,7 +7,7 @@ import { goTo } from '@/ui/kit/navigation';
 import '@/ui/rewards/RewardLayer';
 import { stageRow } from '@/core/stages';
 import { layerIsInStage } from '@/ui/screens';
-import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
+import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
 import { lastStageFight, type StageFight } from '../state';
 import './FailPackageLayer';
 
@@ -16,7 +16,6 @@ const SIX_YUAN = 90003;
 const BOTH = ['FailLayer', 'FailPackageLayer'];
 
 function lose(failpackageid = 201) {
-  withGuide({ isComplete: true });
   lastStageFight.set({ lastMapData: { ...stageRow(1015), failpackageid } } as StageFight);
   return opened(goTo('FailLayer', { offersPackage: true }));
 }

@@ -2,14 +2,13 @@ import { beforeEach, describe, expect, test } from 'vitest';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, getTimeNow, setServerTime } from '@/core/clock';
 import { stage } from '@/engine';
-import { ActStatus, gameData } from '@/session';
+import { ActStatus, gameData, isInPlay } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
 import { FloatRewardLayer } from '@/ui/rewards';
 import { layerIsInStage, tearDownDialogs } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, tapOn, toasts } from '@/ui/testing';
-import { forgetTurns } from '@/ui/turns';
 import { SWEEP, SWEEP_INFO, type SweepInfo } from './messages';
 import './OfflineLayer';
 import './SweepLayer';
@@ -55,7 +54,7 @@ describe('offline earnings', () => {
 
   test('have no sequel when the game is left', () => {
     comeBack(45);
-    forgetTurns();
+    isInPlay.set(false);
     tearDownDialogs();
     pass(300);
     expect([areRewardsRising(), screenNames()]).toEqual([false, []]);

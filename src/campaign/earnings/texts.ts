@@ -1,3 +1,5 @@
+import { lixianshouyi } from '@/core/formulas/limits';
+
 export const TEXT_OFFLINE_BTN_LAB_1 = '确定';
 export const TEXT_OFFLINE_BTN_LAB_2 = '提高收益';
 export const TEXT_OFFLINE_LAB_1 = '获得以下资源';
@@ -5,7 +7,7 @@ export const TEXT_OFFLINE_LAB_2 = '主公经验';
 export const TEXT_OFFLINE_LAB_3 = '福利加成';
 export const TEXT_OFFLINE_LAB_4 = '经验加成';
 export const TEXT_OFFLINE_LAB_5 = '离线收益最多累计%d小时';
-export const TEXT_OFFLINE_LAB_6 = '可提升至12小时';
+export const TEXT_OFFLINE_LAB_6 = `可提升至${lixianshouyi(Number.POSITIVE_INFINITY)}小时`;
 export const TEXT_OFFLINE_LAB_7 = '离线:';
 export const TEXT_OFFLINE_GREETING = '大王您回来啦！您才想起奴家咩...';
 

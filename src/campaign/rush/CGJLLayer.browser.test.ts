@@ -4,14 +4,13 @@ import { getDiamondNum, setCurMapId } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import '@/ui/rewards/RewardLayer';
-import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
+import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
 import '../panels/CityMapLayer';
 import './CGJLLayer';
 import { CMD_ACT_CGLB, STAGE_RUSH_INFO } from './messages';
 
 function openRush(stageId: number, claimed?: number[]) {
   const server = fakeServer();
-  withGuide({ isComplete: true });
   setCurMapId(stageId);
   const popup = opened(goTo('CGJLLayer'));
   if (claimed) server.reply(STAGE_RUSH_INFO, { info: { array: claimed } });

@@ -1,12 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { DAY, getTimeNow } from '@/core/clock';
-import { gameFirstRed, isSessionLoaded } from '@/session';
+import { gameFirstRed, isInPlay, isSessionLoaded } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { nowNextLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
-import { forgetTurns } from '@/ui/turns';
 import '../giftOutcomes';
 import { channelGifts } from '../gifts';
 import { host } from '../host';
@@ -87,7 +86,8 @@ test('the gift centre tells what it gave after the guide, though the line has br
   urlArray.GIFT = '709';
   withGuide({ isComplete: false });
   claimed(709);
-  forgetTurns();
+  isInPlay.set(false);
+  isInPlay.set(true);
   server.reply(CMD_SDK_PACK_REWARD, { outcome: 'claimed', id: 709 });
   withGuide({ isComplete: true });
   pass(100);

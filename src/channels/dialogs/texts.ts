@@ -1,5 +1,5 @@
 import { settings } from '@/core/settings';
-import { section } from '@/ui/rules/pageForms';
+import { section } from '@/ui/kit/pageForms';
 import { TEXT_SHARE_TITLE } from '../texts';
 
 export const TEXT_SHORTCUT_TITLE = '收藏有礼';

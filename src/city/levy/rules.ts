@@ -3,6 +3,8 @@ import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import type { LevyRow } from '../tables';
 
+export const LEVIES_IN_TOKEN = 10;
+
 export const levyRowAt = (level: number): LevyRow | undefined =>
   tableRows(res.Json.JSON_Levy).findLast((row) => row.level <= level);
 

@@ -18,7 +18,7 @@ import {
   createUIByName,
   firstArt,
   firstArtOf,
-  scene,
+  isGuideAbove,
   screen,
   UI_Name_CGYX,
   UI_Name_ChongZhi,
@@ -57,7 +57,7 @@ const BEHIND_THE_DOORS = [
 ];
 
 function announcePromotion(previous: RankRow) {
-  const depth = scene.newTaskLay?.isComplete ? ZORDER_MainMenu : ZORDER_PromptUI + 5;
+  const depth = isGuideAbove() ? ZORDER_PromptUI + 5 : ZORDER_MainMenu;
   createUIByName(UI_Name_OfficialPromopted, UI_SHOW_TYPE.TYPE_ADD_CHILD, depth, previous);
 }
 

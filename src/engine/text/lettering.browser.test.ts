@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
-import { freshGame } from '@/ui/testing';
+import { freshGame, pixelsOf } from '@/ui/testing';
 import { Label, offerNameFonts, stage } from '..';
 
 test('a name with a character that the game itself never writes is drawn again once its font has come', async () => {
   await freshGame();
   const name = stage.add(new Label('饕'));
-  const drawn = () => stage.renderer.extract.pixels(name).pixels.join();
+  const drawn = () => pixelsOf(name, name).join();
   const bySystem = drawn();
   offerNameFonts();
   await expect.poll(drawn, { timeout: 20_000 }).not.toBe(bySystem);

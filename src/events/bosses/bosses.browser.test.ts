@@ -5,7 +5,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { fakeServer } from '@/session/line/testing';
 import { goTo, popUp } from '@/ui/kit/navigation';
 import { UI_Name_Bwzq, UI_Name_PDPL, UI_Name_PDPL_Reward, UI_Name_Tflb } from '@/ui/screens';
-import { freshGame, opened, pass, screenNames, tap, withGuide } from '@/ui/testing';
+import { freshGame, opened, pass, screenNames, tap } from '@/ui/testing';
 import { CMD_PDPL_FIGHT, CMD_PDPL_INFO, CMD_PDPL_REWARD_INFO } from '../rebellion/messages';
 import type { MailedRanks } from './MailedRanks';
 import { type BrideRecord, CMD_BWZQ_INFO, CMD_BWZQ_REWARD, CMD_TFLB_INFO, CMD_TFLB_REWARD } from './messages';
@@ -69,7 +69,6 @@ test('an open screen keeps asking until the phase has changed, and asks when oth
 });
 
 test('a chest is claimed once, and its rewards follow the lid', () => {
-  withGuide({ isComplete: true });
   const server = fakeServer();
   const screen = opened(goTo(UI_Name_Bwzq));
   server.reply(CMD_BWZQ_INFO, brideReply({ curhp: 0, killtime: getTimeNow() - MINUTE }));
@@ -82,7 +81,6 @@ test('a chest is claimed once, and its rewards follow the lid', () => {
 });
 
 test('the rewards of a chest that is left while it opens are still shown', () => {
-  withGuide({ isComplete: true });
   const server = fakeServer();
   const screen = opened(goTo(UI_Name_Tflb));
   server.reply(CMD_TFLB_INFO, { event: { ...LV_BU, hpleft: 0 } });

@@ -15,9 +15,10 @@ import { LOOK } from '@/ui/kit/looks';
 import { popUp, showRules } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { SideButton } from '@/ui/kit/SideButton';
+import { topWindow } from '@/ui/precedence';
 import { showBuyDiamond } from '@/ui/rewards';
 import { Dialog, UI_Name_Bwly_GetReward, UI_Name_Shop } from '@/ui/screens';
-import { openInTurn, topWindow } from '@/ui/turns';
+import { openInTurn } from '@/ui/turns';
 import { POST_TITLES, VAULT } from './art';
 import { goToCapital } from './entrance';
 import {

@@ -1,6 +1,7 @@
 import { promptSpan, valueSpan } from '@/core/markup';
+import { FOR_A_GUARD } from './rules';
 
-export const TEXT_BWLY_LAB_TIP = '当天竞技场前三名选为皇城守将，当选守将可获得6000金锭';
+export const TEXT_BWLY_LAB_TIP = `当天竞技场前三名选为皇城守将，当选守将可获得${FOR_A_GUARD.num}金锭`;
 export const TEXT_BWLY_BTN_LAB_1 = '洛阳商城';
 export const TEXT_BWLY_BTN_LAB_2 = '洛阳宝藏';
 /** By side. */

@@ -32,7 +32,7 @@ import type { AttemptsSeller } from '../addTimes';
 import { REBEL_CAMP } from '../bosses/art';
 import { CMD_PDPL_ADD, CMD_PDPL_FIGHT, CMD_PDPL_GETBOX, CMD_PDPL_INFO } from './messages';
 import { PdplView } from './PdplView';
-import { nextChest, rebelAt } from './rules';
+import { FIGHTS_AT_ONCE, nextChest, rebelAt } from './rules';
 import { type Round, rebellion } from './state';
 import * as texts from './texts';
 
@@ -69,7 +69,7 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
     btnAddClick(this.btn_reward, () => popUp(UI_Name_PDPL_Reward));
     btnAddClick(this.btn_boxReward, () => popUp(UI_Name_PDPL_BoxReward, this));
     btnAddClick(this.btn_tiaozhan1, () => this.tiaozhan(1));
-    btnAddClick(this.btn_tiaozhan2, () => this.tiaozhan(5));
+    btnAddClick(this.btn_tiaozhan2, () => this.tiaozhan(FIGHTS_AT_ONCE));
     this.ani_hero.play('ani_stand', { loop: true });
     this.btn_boxReward.pro_box.value = 1;
     this.attempts.visible = false;

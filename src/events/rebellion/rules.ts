@@ -1,7 +1,15 @@
+import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
-import { claimableFirst, claimState, rewardsOf } from '@/core/rewards';
+import { amountOf, claimableFirst, claimState, diamonds, rewardsOf } from '@/core/rewards';
 import { getJsonDataById, tableRows } from '@/core/tables';
 import { type GoalProgress, PDPL_REWARD_TAB_TYPE, type RoundRecord } from './messages';
+
+export const REBELLION = { everyDays: 2, phases: { hunt: '0 00:00' } };
+/** In one request, instead of a single one. */
+export const FIGHTS_AT_ONCE = 5;
+export const FIGHTS_IN_TOKEN = 5;
+export const FOR_A_FIGHT = amountOf(ITEM_TYPE.TYPE_EXPLOIT, 100);
+export const FOR_A_KILL = diamonds(50);
 
 export const rebelAt = (level: number) => getJsonDataById(res.Json.JSON_insurgency, 'level', level);
 

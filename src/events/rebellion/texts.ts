@@ -1,3 +1,5 @@
+import { FIGHTS_AT_ONCE } from './rules';
+
 export const TEXT_PDPL_LAB_1 = '总伤害';
 export const TEXT_PDPL_LAB_2 = '伤害排行';
 export const TEXT_PDPL_LAB_3 = '我的排行';
@@ -7,7 +9,7 @@ export const TEXT_PDPL_LAB_6 = '挑战次数:';
 export const TEXT_PDPL_LAB_7 = '我的伤害';
 export const TEXT_PDPL_LAB_8 = '当前暂无排名信息';
 export const TEXT_PDPL_BTN_LAB_1 = '挑战';
-export const TEXT_PDPL_BTN_LAB_2 = '挑战5次';
+export const TEXT_PDPL_BTN_LAB_2 = `挑战${FIGHTS_AT_ONCE}次`;
 export const TEXT_PDPL_BTN_LAB_3 = '商店';
 export const TEXT_PDPL_BTN_LAB_4 = '奖励';
 export const TEXT_PDPL_ERROR_2 = '当前没有可领取的宝箱';

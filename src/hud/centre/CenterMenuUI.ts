@@ -8,7 +8,7 @@ import { Box, Picture, tween } from '@/engine';
 import { gameData } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { btnAddClick, scaleImg } from '@/ui/kit/buttons';
-import { type CenterUI, scene, screen, UI_Name_CenterMenu, View } from '@/ui/screens';
+import { type CenterUI, screen, UI_Name_CenterMenu, View } from '@/ui/screens';
 import { isGuideComplete } from '../guide/state';
 import { mainScreen } from '../mainScreen';
 import { followPlatform } from '../platform';
@@ -83,10 +83,7 @@ export class CenterMenuUI extends View implements CenterUI {
   }
 
   private makeRoomFor(group: number) {
-    if (this.getFolderByGroupId(group)?.isOpen) {
-      this.closeAllFolders(group);
-      scene.gameLayer?.floarArray?.Hide();
-    }
+    if (this.getFolderByGroupId(group)?.isOpen) this.closeAllFolders(group);
     this.icons.makeWayFor(this.openFolder?.drawer);
     this.fetchAhead();
     this.lookIntoArena();

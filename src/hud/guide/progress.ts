@@ -9,16 +9,15 @@ import { isDeedInDoubt } from '@/session/doubt';
 import { IN_BACKGROUND } from '@/session/line';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { showVipUp } from '@/ui/celebrations/LevelUpLayer';
-import { isToastShown, isWaiting, showError, showPromptBoard } from '@/ui/feedback';
+import { isWaiting, showError, showPromptBoard } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { goTo } from '@/ui/kit/navigation';
-import { areRewardsRising } from '@/ui/rewards';
+import { inTheWayOf } from '@/ui/precedence';
 import {
   closeAllDialogs,
   type Guide,
   layerIsInStage,
   UI_Name_ChangeNameNew,
-  UI_Name_FightValue,
   UI_Name_FreeVip,
   UI_Name_newGuide,
   UI_Name_QQLive,
@@ -38,8 +37,7 @@ const CLOSING_STORY = 1033;
 /** These are first shown as a fight begins, and again after it. */
 const WITHOUT_STORY = [400, 600, 1300, 1600];
 /** What the player's last step has brought him is still on its way, or on show. */
-const isSuccessShown = () =>
-  isWaiting() || isToastShown() || areRewardsRising() || layerIsInStage(UI_Name_FightValue) !== null;
+const isSuccessShown = () => isWaiting() || inTheWayOf('lesson') !== undefined;
 const LONGEST_SUCCESS_MS = 8000;
 const FIRST_RETRY_MS = 3000;
 const LONGEST_RETRY_MS = 30_000;

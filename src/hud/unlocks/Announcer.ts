@@ -1,8 +1,9 @@
 import type { FunctionRow } from '@/core/playerTables';
 import { type Box, clock, Ease, Picture, tween } from '@/engine';
 import { gameData } from '@/session';
+import { inTheWayOf } from '@/ui/precedence';
 import { createUIByName, UI_Name_FunctionShow, UI_SHOW_TYPE, UI_ZORDER, View } from '@/ui/screens';
-import { isPlayerFree, openInTurn } from '@/ui/turns';
+import { openInTurn } from '@/ui/turns';
 import { isGuideComplete } from '../guide/state';
 import { unlocksBetween } from './order';
 
@@ -51,7 +52,7 @@ export class Announcer extends View {
   }
 
   private present(row: FunctionRow, icon: Picture) {
-    if (!isPlayerFree()) return this.land();
+    if (inTheWayOf('unlock')) return this.land();
     icon.visible = false;
     playerLastLv.set(row.conditionnum);
     this.queue.shift();

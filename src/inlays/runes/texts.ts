@@ -1,7 +1,9 @@
+import { MOST_OF_A_KIND } from '../messages';
+
 export const TEXT_RUNE_TITLE = ['升级', '升阶'] as const;
 export const TEXT_RUNE_MSG0 = '没有选择强化材料';
 export const TEXT_RUNE_MSG4 = '升阶符不足';
-export const TEXT_RUNE_MSG6 = '同类符文只能装2个';
+export const TEXT_RUNE_MSG6 = `同类符文只能装${MOST_OF_A_KIND}个`;
 export const TEXT_RUNE_MSG7_1 = '尚未开放';
 export const TEXT_RUNE_MSG8 = '符文不可进阶';
 export const TEXT_RUNE_MSG9 = '进阶达到上限';

@@ -1,3 +1,4 @@
+import { HOUR } from '@/core/clock';
 import { updateList } from '@/core/messages';
 import { bool, Command, command, int32, json, jsonList, string } from '@/core/net';
 import type { Avatar } from '@/core/records';
@@ -5,6 +6,8 @@ import type { Reward } from '@/core/rewards';
 
 /** Characters in a name. */
 export const NAME_LENGTH = 6;
+/** Between two changes of it. */
+export const RENAME_PAUSE = 48 * HOUR;
 
 export const CMD_EXCHANGE_CODE = command(Command.CMD_EXCHANGE_CODE, {
   request: { text: string, unused: int32 },

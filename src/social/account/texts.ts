@@ -1,4 +1,6 @@
+import { HOUR } from '@/core/clock';
 import { BR, promptSpan } from '@/core/markup';
+import { RENAME_PAUSE } from './messages';
 
 export const TEXT_SETTING_1 = '兑换码';
 export const TEXT_SETTING_2 = '兑换';
@@ -22,7 +24,7 @@ export const TEXT_CHANGE_NAME_TIP2 = '请输入名字';
 export const TEXT_CHANGE_NAME_SUC = '修改成功';
 export const TEXT_CHANGE_NAME_ERR1 = '名字超过长度限制或有非法字符';
 export const TEXT_CHANGE_NAME_ERR2 = '这个名字太火了，换一个吧';
-export const TEXT_CHANGE_NAME_ERR3 = '48小时内不能修改名字';
+export const TEXT_CHANGE_NAME_ERR3 = `${RENAME_PAUSE / HOUR}小时内不能修改名字`;
 export const TEXT_CHANGENAME_NEW = '就这个了';
 export const TEXT_CHANGE_HEAD_OWNED = '已拥有的武将';
 export const TEXT_FEEDBACK_LAB_1 = '游戏BUG';

@@ -1,4 +1,6 @@
-export const TEXT_CHAT_PROMPT1 = '限制20字';
+import { CHAT_LENGTH } from './messages';
+
+export const TEXT_CHAT_PROMPT1 = `限制${CHAT_LENGTH}字`;
 export const TEXT_CHAT_PROMPT2 = '每次花费%d元宝';
 export const TEXT_CHAT_ERROR_2 = '发送内容不能为空';
 export const TEXT_CHAT_ERROR1 = '字数超过限制';

@@ -1,3 +1,4 @@
+import { DAY } from '@/core/clock';
 import { updateList } from '@/core/messages';
 import { bool, Command, command, group, int32, int64, jsonList, repeated, string } from '@/core/net';
 import type { Update } from '@/core/records';
@@ -5,6 +6,7 @@ import type { Reward } from '@/core/rewards';
 
 /** Mails in one page. */
 export const MAIL_MAX = 50;
+export const MAIL_LASTS = 7 * DAY;
 /** In place of a mail's id. */
 export const ALL_MAIL = -1;
 

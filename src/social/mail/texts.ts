@@ -1,7 +1,10 @@
+import { DAY } from '@/core/clock';
+import { MAIL_LASTS } from './messages';
+
 export const TEXT_MAIL_ALLRECEIVE = '一键领取';
 export const TEXT_MAIL_ALLDELETE = '一键删除';
 export const TEXT_MAIL_NOMAILTIP = '您还没有收到任何邮件哦！';
-export const TEXT_MAIL_TOPTIP = '未领取奖励%d/%d,时效7天,请及时领取奖励';
+export const TEXT_MAIL_TOPTIP = `未领取奖励%d/%d,时效${MAIL_LASTS / DAY}天,请及时领取奖励`;
 export const TEXT_MAIL_INFO = '详情';
 export const TEXT_MAIL_DELETE = '删除';
 export const TEXT_MAIL_ATTACHMENTS = '附件';

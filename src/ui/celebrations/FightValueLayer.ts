@@ -1,7 +1,7 @@
 import { clock, Digits, Picture, Timeline } from '@/engine';
 import { gameData, isSessionLoaded } from '@/session';
+import { inTheWayOf } from '../precedence';
 import { screen, showOnStage, UI_Name_FightValue, UI_ZORDER, View } from '../screens';
-import { festivities } from '../turns';
 import { POWER_TICK_MS, PowerCount } from './powerCount';
 
 const FIGHT_UP_PATH = 'word/zhanlitisheng.png';
@@ -47,8 +47,7 @@ export class FightValueLayer extends View {
   }
 
   private upData() {
-    // It would lie over their titles.
-    const frame = festivities().length > 0 ? undefined : this.count.tick();
+    const frame = inTheWayOf('power') ? undefined : this.count.tick();
     this.plate.visible = frame !== undefined;
     if (frame?.isFirst) this.dress(frame.change);
     if (frame) this.fot_fight.value = frame.value;

@@ -1,23 +1,10 @@
 import { Box, clock, Digits, Ease, Picture, Timeline } from '@/engine';
-import { areTotalsHeld, gameData, isSessionLoaded } from '@/session';
+import { gameData, isInPlay, isSessionLoaded } from '@/session';
 import { backdrop } from '../kit/Board';
 import { btnAddClick } from '../kit/buttons';
 import { turningLight } from '../kit/popupParts';
-import {
-  createUIByName,
-  Dialog,
-  isGuideRunning,
-  layerIsInStage,
-  openScreens,
-  scene,
-  screen,
-  UI_Name_LevelUp,
-  UI_Name_newGuide,
-  UI_Name_PromptBoard,
-  UI_SHOW_TYPE,
-  UI_ZORDER,
-} from '../screens';
-import { festivities, isFightInSight, openInTurn } from '../turns';
+import { createUIByName, Dialog, openScreens, screen, UI_Name_LevelUp, UI_SHOW_TYPE, UI_ZORDER } from '../screens';
+import { openInTurn } from '../turns';
 
 const CENTRE = { x: 320, y: 458, anchor: 0.5 };
 const LEVEL_DIGITS = { x: 320, y: 457, width: 136, height: 116, align: 'center', anchor: 0.5 } as const;
@@ -97,20 +84,9 @@ function celebrate(isVip: boolean) {
 export const showLevelUp = () => celebrate(false);
 export const showVipUp = () => celebrate(true);
 
-/** It would cover a question, and go by unseen beneath a story. The guide has its own order. */
-const isSpokenTo = () =>
-  !isGuideRunning() && Boolean(layerIsInStage(UI_Name_PromptBoard) ?? layerIsInStage(UI_Name_newGuide));
-
-/** A quiet window may lie beneath it. It replaces the last of its kind, but a level and a VIP level come one by one. */
-const mayCelebrate = (isVip: boolean) => () =>
-  !areTotalsHeld() &&
-  !isFightInSight() &&
-  !isSpokenTo() &&
-  festivities().every((shown) => shown instanceof LevelUpLayer && shown.fot_vip.visible === isVip);
-
 gameData.game.playerLv.watch(() => {
-  if (isSessionLoaded.get() && scene.gameLayer) openInTurn('level', showLevelUp, mayCelebrate(false));
+  if (isSessionLoaded.get() && isInPlay.get()) openInTurn('level', showLevelUp);
 });
 gameData.game.playerVipLv.watch((level) => {
-  if (isSessionLoaded.get() && level >= FIRST_CELEBRATED_VIP) openInTurn('vip', showVipUp, mayCelebrate(true));
+  if (isSessionLoaded.get() && level >= FIRST_CELEBRATED_VIP) openInTurn('vip', showVipUp);
 });

@@ -8,7 +8,7 @@ import { showPromptBoard } from '../feedback';
 import { goTo } from '../kit/navigation';
 import { FloatRewardLayer, showFloatRewardLayer, showRewardLayer } from '../rewards';
 import { closeAllDialogs, layerIsInStage, scene } from '../screens';
-import { freshGame, opened, pass, screenNames, tap, tapOn, withGuide } from '../testing';
+import { freshGame, opened, pass, screenNames, tap, tapOn } from '../testing';
 import { showLevelUp } from './LevelUpLayer';
 import './FightValueLayer';
 
@@ -51,7 +51,6 @@ test('small rewards that come with a level never hide it', () => {
 });
 
 test('rewards that come with a level wait until its celebration is over', () => {
-  withGuide({ isComplete: true });
   showLevelUp();
   showRewardLayer([{ type: 1, id: -1, num: 60 }]);
   pass(2900);
@@ -137,7 +136,6 @@ test('a popup after login comes when nothing is in its way, so that none is clos
 });
 
 test('a new level waits for a finger that is busy, but not for ever', () => {
-  withGuide({ isComplete: true });
   isSessionLoaded.set(true);
   scene.gameLayer = mainScene();
   const steadily = opened(goTo('GameTipLayer'));
@@ -156,7 +154,6 @@ test('a new level waits for a finger that is busy, but not for ever', () => {
 });
 
 test('a new level that a fight has kept back still waits for a finger that is busy', () => {
-  withGuide({ isComplete: true });
   isSessionLoaded.set(true);
   scene.gameLayer = mainScene();
   const ground = stage.add(new Box({ width: 600, height: 600 }).onTap(() => {}, 'harmless'));
@@ -176,7 +173,6 @@ test('a new level that a fight has kept back still waits for a finger that is bu
 });
 
 test('a new level shows over a quiet window, but not over a question, a story, generals, a reward or a fight', () => {
-  withGuide({ isComplete: true });
   isSessionLoaded.set(true);
   scene.gameLayer = mainScene();
   const isCelebrated = () => {

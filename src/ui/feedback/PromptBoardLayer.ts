@@ -4,18 +4,8 @@ import { Board, backdrop } from '../kit/Board';
 import { btnAddClick, TextButton } from '../kit/buttons';
 import { farHills } from '../kit/farHills';
 import { LOOK } from '../kit/looks';
-import {
-  createUIByName,
-  Dialog,
-  dialogLayer,
-  isGuideRunning,
-  openScreens,
-  screen,
-  showOnStage,
-  UI_Name_PromptBoard,
-  UI_SHOW_TYPE,
-  UI_ZORDER,
-} from '../screens';
+import { openAboveAll } from '../precedence';
+import { Dialog, dialogLayer, isGuideRunning, openScreens, screen, showOnStage, UI_Name_PromptBoard } from '../screens';
 import { TEXT_BUTTON_CANCEL, TEXT_BUTTON_OK, TEXT_PROMPT_TITLE } from '../texts';
 
 export interface PromptOptions {
@@ -118,10 +108,7 @@ export function showPromptBoard(html: string, options: PromptOptions = {}): Prom
     if (old.parent === dialogLayer) old.close();
     else dialogLayer.complete(old);
   }
-  const board = isGuideRunning()
-    ? createUIByName(UI_Name_PromptBoard, UI_SHOW_TYPE.TYPE_ADD_CHILD, UI_ZORDER.ZORDER_PromptUI + 10)
-    : createUIByName(UI_Name_PromptBoard, UI_SHOW_TYPE.TYPE_SHOW, UI_ZORDER.ZORDER_PromptUI);
-  return (board as PromptBoardLayer).prompt(html, options);
+  return (openAboveAll(UI_Name_PromptBoard) as PromptBoardLayer).prompt(html, options);
 }
 
 /** A board straight on the stage under a name of its own, which no other prompt replaces. */

@@ -1,7 +1,8 @@
 import { TEXT_DATA_ERROR } from '@/core/texts';
 import { clock, Label, onImpatience, Picture, pool, stage, tween } from '@/engine';
 import { LOOK } from '../kit/looks';
-import { growFromCentre, layerIsInStage, screen, UI_Name_Reward, UI_Name_Tip, UI_ZORDER, View } from '../screens';
+import { inTheWayOf } from '../precedence';
+import { growFromCentre, screen, UI_Name_Tip, UI_ZORDER, View } from '../screens';
 import { TEXT_TAPS_TOO_QUICK } from '../texts';
 
 const PLATE_Y = 568;
@@ -37,9 +38,8 @@ export class TipLayer extends View {
     clock.once(this, HOLD_MS, this.leave);
   }
 
-  /** "The bag is full" comes a moment before the popup of what was gained. */
   private makeRoom() {
-    if (layerIsInStage(UI_Name_Reward)) this.img_bg2.y = CLEAR_Y;
+    if (inTheWayOf('toast')) this.img_bg2.y = CLEAR_Y;
   }
 
   private leave() {
@@ -63,9 +63,6 @@ export function showTipLayer(text: string) {
   tip.init(text);
   growFromCentre(tip, () => tip.closeTip());
 }
-
-/** In the middle of the screen, until it rises. */
-export const isToastShown = () => stage.children.some((child) => child instanceof TipLayer);
 
 /** A reply handler that shows a text: `{ notYet: says(TEXT_TASK_ERROR1) }`. */
 export const says = (text: string) => () => showTipLayer(text);

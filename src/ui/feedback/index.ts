@@ -1,5 +1,5 @@
 export { PromptBoardLayer, type PromptOptions, showPromptBoard, showStagePrompt } from './PromptBoardLayer';
-export { isToastShown, says, showError, showTipLayer } from './TipLayer';
+export { says, showError, showTipLayer } from './TipLayer';
 export {
   closeBuyWaitingLayer,
   closeWaitingLayer,

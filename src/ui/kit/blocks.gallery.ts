@@ -8,7 +8,7 @@ import { tableRows } from '@/core/tables';
 import { clock, Picture } from '@/engine';
 import { caption, type GalleryPages } from '@/gallery/page';
 import { generals, HUGE, LONG_NAME, longest, treasures } from '@/gallery/samples';
-import { gameData } from '@/session';
+import { gameData, isInPlay } from '@/session';
 import { state } from '@/session/state';
 import { showFightValueLayer } from '../celebrations/FightValueLayer';
 import { showLevelUp, showVipUp } from '../celebrations/LevelUpLayer';
@@ -23,7 +23,7 @@ import {
   showRewardLayer,
   showTipGoLayer,
 } from '../rewards';
-import { dialogLayer, scene, UI_Name_Des, UI_Name_LSZC, type View } from '../screens';
+import { dialogLayer, UI_Name_Des, UI_Name_LSZC, type View } from '../screens';
 import { ActivityPanel } from './ActivityPanel';
 import { Board } from './Board';
 import { BuyAttemptsDialog } from './BuyAttemptsDialog';
@@ -196,7 +196,7 @@ function popups(page: View) {
     num: 1,
   };
   const fetter = { showtype: 1, nameid: 1522511, fetterid: 100000 + (tableRows(res.Json.JSON_FetterData)[0]?.id ?? 0) };
-  scene.newTaskLay = { isComplete: true, showFirstEnter() {} };
+  isInPlay.set(true);
   gameData.game.playerLv.set(150);
   gameData.game.playerVipLv.set(20);
   const shows = {

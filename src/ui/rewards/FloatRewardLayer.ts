@@ -5,6 +5,7 @@ import type { Reward } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
 import {
   Box,
+  clock,
   DESIGN_HEIGHT,
   DESIGN_WIDTH,
   Digits,
@@ -17,9 +18,9 @@ import {
   tween,
 } from '@/engine';
 import { isSessionLoaded, whenNotHeld } from '@/session';
-import { isToastShown } from '../feedback';
 import { COLOR, LOOK } from '../kit/looks';
-import { layerIsInStage, scene, setUICenter, UI_Name_LevelUp, UI_ZORDER } from '../screens';
+import { inTheWayOf, RISING_REWARDS } from '../precedence';
+import { setUICenter, UI_ZORDER } from '../screens';
 import { TEXT_FLOAT_INFO1, TEXT_FLOAT_INFO2, TEXT_FLOAT_INFO3, TEXT_FLOAT_INFO4, TEXT_FLOAT_INFO5 } from '../texts';
 import { displayComponents } from './display';
 
@@ -38,7 +39,8 @@ const LINE_HEIGHT = 50;
 /** The lines stay solid until the last of their way: half faded, they mingle with the words beneath. */
 const RISE = { by: 200, ms: 2000, fadeMs: 350 };
 /** Where the first line begins: above a toast that came with the rewards, and beneath a new level, to end below it. */
-const START = { usual: DESIGN_HEIGHT / 2, withToast: DESIGN_HEIGHT / 2 - 70, withLevel: DESIGN_HEIGHT / 2 + 330 };
+const BENEATH_LEVEL = DESIGN_HEIGHT / 2 + 330;
+const START = { usual: DESIGN_HEIGHT / 2, toast: DESIGN_HEIGHT / 2 - 70, level: BENEATH_LEVEL, vip: BENEATH_LEVEL };
 /** Opaque, to stand out from any panel, and no wider than its words, to hide little of the fight. */
 const PLATE = { least: 280, margin: 22 };
 const NAME_COLOR = '#f3eddb';
@@ -103,20 +105,20 @@ export class FloatRewardLayer extends Box {
   private readonly rising = this.add(new Box());
 
   constructor() {
-    super({ name: 'FloatRewardLayer', width: DESIGN_WIDTH, height: DESIGN_HEIGHT, visible: false });
+    super({ name: RISING_REWARDS, width: DESIGN_WIDTH, height: DESIGN_HEIGHT, visible: false });
   }
 
   /** Replaces what is still rising. An empty slot keeps its place. */
   SetArray(entries: readonly FloatEntry[] | null) {
     if (!Array.isArray(entries)) return;
     const { rising } = this;
-    const start = layerIsInStage(UI_Name_LevelUp) ? 'withLevel' : isToastShown() ? 'withToast' : 'usual';
+    const start = START[inTheWayOf('rising') ?? 'usual'];
     for (const line of rising.removeChildren()) lines.give(line as FloatReward);
     for (const [index, entry] of entries.entries()) {
       if (entry.type !== undefined && entry.type <= 0) continue;
       const line = rising.add(lines.take());
       line.name = String(index);
-      line.position.set(DESIGN_WIDTH / 2, START[start] - LINE_HEIGHT * index);
+      line.position.set(DESIGN_WIDTH / 2, start - LINE_HEIGHT * index);
       line.SetInfo(entry);
     }
     stopTweens(rising);
@@ -136,6 +138,14 @@ export class FloatRewardLayer extends Box {
   }
 }
 
+/** What the idle battle brings, in the main scene. */
+export class LootLayer extends FloatRewardLayer {
+  constructor() {
+    super();
+    clock.everyFrame(this, () => this.visible && inTheWayOf('loot') && this.Hide());
+  }
+}
+
 let specialTipLay: FloatRewardLayer | undefined;
 
 // What one role has gained must not rise over the login screen.
@@ -149,10 +159,6 @@ export function showFloatRewardLayer(entries: readonly FloatEntry[] | null) {
       specialTipLay.depth = UI_ZORDER.ZORDER_PromptUI;
       setUICenter(specialTipLay);
     }
-    // The loot of the idle battle rises through the same place.
-    scene.gameLayer?.floarArray?.Hide();
     specialTipLay.SetArray(entries);
   });
 }
-
-export const areRewardsRising = () => specialTipLay?.visible === true && !specialTipLay.destroyed;

@@ -2,7 +2,8 @@ import type { Reward } from '@/core/rewards';
 import { clock, Ease, FrameAnimation, List, Picture, tween, tweenFrom } from '@/engine';
 import { backdrop } from '../kit/Board';
 import { closeHint, turningLight } from '../kit/popupParts';
-import { Dialog, layerIsInStage, screen, UI_Name_LevelUp, UI_Name_Reward } from '../screens';
+import { inTheWayOf } from '../precedence';
+import { Dialog, screen, UI_Name_Reward } from '../screens';
 import { keepForLater, showHeroLayer } from './popups';
 import { RewardCell } from './RewardCell';
 
@@ -57,27 +58,20 @@ export class RewardLayer extends Dialog {
     const present = () => {
       this.present();
       const heroes = showHeroes ? showHeroLayer(rewards) : null;
+      const awaitReader = () => this.onceSeen((repeat) => this.closeOnTap(this, repeat));
       if (!isNews) this.closeOnTap();
-      else if (heroes) this.after(heroes, () => this.awaitReader());
-      else this.awaitReader();
+      else if (heroes) heroes.own(() => this.closing || this.destroyed || awaitReader());
+      else awaitReader();
     };
-    // A purchase often brings a level too, whose celebration would stand on top of the title and the rewards.
-    const celebration = layerIsInStage(UI_Name_LevelUp);
-    if (!celebration || celebration.closing || celebration.depth < this.depth) return present();
+    if (!inTheWayOf('rewards')) return present();
     this.alpha = 0;
-    this.after(celebration, () => {
+    const look = () => {
+      if (inTheWayOf('rewards')) return;
+      clock.clear(this, look);
       tween<RewardLayer>(this, { alpha: 1 }, FADE_IN_MS);
       present();
-    });
-  }
-
-  /** Waits for what lies above it to go. */
-  private after(above: Dialog, goOn: () => void) {
-    above.own(() => this.closing || this.destroyed || goOn());
-  }
-
-  private awaitReader() {
-    this.onceSeen((repeat) => this.closeOnTap(this, repeat));
+    };
+    clock.everyFrame(this, look);
   }
 
   private present() {

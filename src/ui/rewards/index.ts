@@ -4,7 +4,7 @@ import './TipGoLayer';
 
 export { COLOR_CIRCLE, DISPLAY_PATH, describeReward, getObjectNum, qualityFrame, sourcesOf } from './describe';
 export { displayComponents, getCircleSkinByData, setFotColor } from './display';
-export { areRewardsRising, type FetterNotice, FloatRewardLayer, showFloatRewardLayer } from './FloatRewardLayer';
+export { type FetterNotice, FloatRewardLayer, LootLayer, showFloatRewardLayer } from './FloatRewardLayer';
 export {
   GAINED,
   holdRewardLayer,

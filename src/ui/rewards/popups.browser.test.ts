@@ -3,17 +3,17 @@ import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
 import { silver } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
-import { stage } from '@/engine';
+import { Box, stage } from '@/engine';
 import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
 import { gameData, hold } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { showTipLayer } from '../feedback';
 import type { TipLayer } from '../feedback/TipLayer';
-import { layerIsInStage, scene, tearDownDialogs } from '../screens';
+import { layerIsInStage, tearDownDialogs } from '../screens';
 import { freshGame, opened, pass, screenNames, tap, tapOn, withGuide } from '../testing';
 import {
-  areRewardsRising,
   FloatRewardLayer,
+  LootLayer,
   RewardCell,
   showDrawnRewards,
   showFloatRewardLayer,
@@ -45,7 +45,6 @@ test('a reused cell keeps nothing of the reward before', () => {
 });
 
 test('a popup outlives a double tap, shows the last two of twelve in the middle, and closes with a tap on the grid', () => {
-  withGuide({ isComplete: true });
   showRewardLayer(Array.from({ length: 12 }, (_, index) => silver(index + 1)));
   const grid = layerIsInStage('RewardLayer')?.list_reward;
   tap(grid);
@@ -59,7 +58,6 @@ test('a popup outlives a double tap, shows the last two of twelve in the middle,
 });
 
 test('a list of what was drawn has to be seen before a quick tap closes it, also behind the generals among it', () => {
-  withGuide({ isComplete: true });
   const general = tableRows(res.Json.JSON_HeroData).find(({ quality }) => quality === 6);
   showDrawnRewards([{ type: ITEM_TYPE.TYPE_HERO, id: general?.id ?? 0, num: 1 }], true);
   const names = () => screenNames().join(' ');
@@ -90,7 +88,6 @@ test('what was shown or due when the line broke is shown once more, all in one, 
     pass(400);
     return layerIsInStage('RewardLayer');
   };
-  withGuide({ isComplete: true });
   comeBack()?.close();
   showRewardLayer([silver(1)]);
   pass(400);
@@ -122,23 +119,24 @@ test('floating lines keep the place of an empty slot, and a new list starts afre
 });
 
 test('rewards rise clear of the toast that comes with them, and idle loot gives way to them', () => {
-  const loot = stage.add(new FloatRewardLayer());
-  const [centerUI, mainUI] = [
-    { visible: true, closeAllFolders() {}, CheckFunctionShow() {} },
-    { openUI() {}, closeUI() {}, closeAllUI() {} },
-  ];
-  scene.gameLayer = { centerUI, mainUI, fightLayer: { visible: true }, floarArray: loot };
+  const loot = stage.add(new Box()).add(new LootLayer());
   loot.SetArray([silver(1)]);
   showTipLayer('退化成功');
   showFloatRewardLayer([silver(2), silver(3)]);
   const toast = (stage.getChildByLabel('TipLayer') as TipLayer).img_bg2;
-  const lines = stage.children.find((child) => child instanceof FloatRewardLayer && child !== loot) as FloatRewardLayer;
+  const lines = stage.children.find((child) => child instanceof FloatRewardLayer) as FloatRewardLayer;
   for (let ms = 0; ms < 1800; ms += 100) {
     const lowest = lines.find('0')?.getBounds();
     expect(lowest && lowest.y + lowest.height, `after ${ms} ms`).toBeLessThanOrEqual(toast.getBounds().y + 1);
     pass(100);
   }
-  expect([loot.visible, areRewardsRising()]).toEqual([false, true]);
+  expect([loot.visible, lines.visible]).toEqual([false, true]);
+  for (const isFree of [false, true]) {
+    loot.SetArray([silver(1)]);
+    pass(10);
+    expect(loot.visible).toBe(isFree);
+    pass(300);
+  }
 });
 
 test('the tooltip of a currency tells what it is for, and goes by itself', () => {

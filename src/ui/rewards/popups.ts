@@ -2,14 +2,14 @@ import { COLOR_TYPE, ITEM_TYPE } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
 import type { Reward } from '@/core/rewards';
 import { type Box, clock } from '@/engine';
-import { hold, whenNotHeld } from '@/session';
+import { hold, isInPlay, whenNotHeld } from '@/session';
 import { untoldState } from '@/session/untold';
 import { showError } from '../feedback';
+import { openAboveAll } from '../precedence';
 import {
   createUIByName,
   dialogLayer,
   layerIsInStage,
-  scene,
   UI_Name_HeroShow,
   UI_Name_ItemInfo,
   UI_Name_Reward,
@@ -19,7 +19,7 @@ import {
 } from '../screens';
 import { describeReward } from './describe';
 
-const { TYPE_SHOW, TYPE_ADD_CHILD } = UI_SHOW_TYPE;
+const { TYPE_SHOW } = UI_SHOW_TYPE;
 const { ZORDER_PromptUI } = UI_ZORDER;
 
 /** Those whose popup has gone down with a session. */
@@ -38,16 +38,12 @@ export function showMissedRewards() {
 export function showRewardLayer(rewards: readonly Reward[] | null, showHeroes = false, isNews = false) {
   if (!Array.isArray(rewards) || rewards.length === 0) return;
   whenNotHeld(() => {
-    if (!scene.newTaskLay) return keepForLater(rewards);
-    if (scene.newTaskLay.isComplete) {
-      createUIByName(UI_Name_Reward, TYPE_SHOW, ZORDER_PromptUI, rewards, showHeroes, isNews);
-      return;
-    }
+    if (!isInPlay.get()) return keepForLater(rewards);
     // Above the guide there is room for one: the factory would refuse the second.
     const earlier = layerIsInStage(UI_Name_Reward);
-    if (earlier) dialogLayer.complete(earlier);
-    const all = earlier ? [...rewards, ...earlier.rewards] : rewards;
-    createUIByName(UI_Name_Reward, TYPE_ADD_CHILD, ZORDER_PromptUI + 2, all, showHeroes, isNews);
+    const isAlone = earlier && earlier.parent !== dialogLayer;
+    if (isAlone) dialogLayer.complete(earlier);
+    openAboveAll(UI_Name_Reward, isAlone ? [...rewards, ...earlier.rewards] : rewards, showHeroes, isNews);
   });
 }
 
@@ -81,10 +77,7 @@ export const showcaseFigures = (rewards: readonly Reward[]) =>
 export function showHeroLayer(rewards: readonly Reward[]) {
   if (rewards.some(({ type }) => type === undefined)) return null;
   const heroes = rewards.filter(isShowcased);
-  if (heroes.length === 0) return null;
-  return scene.newTaskLay?.isComplete
-    ? createUIByName(UI_Name_HeroShow, TYPE_SHOW, ZORDER_PromptUI + 1, heroes)
-    : createUIByName(UI_Name_HeroShow, TYPE_ADD_CHILD, ZORDER_PromptUI + 3, heroes);
+  return heroes.length > 0 ? openAboveAll(UI_Name_HeroShow, heroes) : null;
 }
 
 /** The tooltip. */

@@ -17,6 +17,14 @@ export {
 } from './factory';
 export { firstArt, firstArtOf } from './firstArt';
 export { DoNotHideUI, STAGE_DEPTH, UI_SHOW_TYPE, UI_ZORDER } from './layers';
-export { type CenterUI, type Guide, isGuideRunning, type MainScene, type MainUI, scene } from './mainScene';
+export {
+  type CenterUI,
+  type Guide,
+  isGuideAbove,
+  isGuideRunning,
+  type MainScene,
+  type MainUI,
+  scene,
+} from './mainScene';
 export * from './names';
 export { View } from './View';

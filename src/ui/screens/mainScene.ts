@@ -2,6 +2,7 @@
 
 export interface CenterUI {
   visible: boolean;
+  readonly openFolder?: object;
   closeAllFolders(): void;
   /** Announces the functions that have unlocked meanwhile. */
   CheckFunctionShow(): void;
@@ -20,8 +21,6 @@ export interface MainScene {
   readonly centerUI: CenterUI;
   readonly fightLayer: { visible: boolean };
   readonly mainUI: MainUI;
-  /** The loot of the idle battle, as it rises. */
-  readonly floarArray?: { Hide(): void };
   /** Stops the battle: the session has ended. */
   shutDown?(): void;
 }
@@ -39,3 +38,6 @@ export interface Guide {
 export const scene: { gameLayer?: MainScene; newTaskLay?: Guide } = {};
 
 export const isGuideRunning = () => scene.newTaskLay?.isComplete === false;
+
+/** It runs, or may yet turn out to: what pops up has to stand above it. */
+export const isGuideAbove = () => scene.newTaskLay !== undefined && !scene.newTaskLay.isComplete;

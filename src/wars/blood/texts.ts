@@ -1,3 +1,5 @@
+import { ATTACKS_AT_ONCE } from './rules';
+
 export const TEXT_XMZ_MAP_LAB_1 = '可攻打次数';
 export const TEXT_XMZ_MAP_LAB_2 = '本轮还有%s结束';
 export const TEXT_XMZ_MAP_ERROR_1 = '当前不能进入';
@@ -8,7 +10,7 @@ export const TEXT_XMZ_MAP_RANK = '排行';
 
 export const TEXT_XMZ_CITYDETAIL_BTN_LAB_1 = '盟战日志';
 export const TEXT_XMZ_CITYDETAIL_BTN_LAB_2 = '攻城';
-export const TEXT_XMZ_CITYDETAIL_BTN_LAB_3 = '一键3次';
+export const TEXT_XMZ_CITYDETAIL_BTN_LAB_3 = `一键${ATTACKS_AT_ONCE}次`;
 export const TEXT_XMZ_CITYDETAIL_LAB_1 = '挑战奖励:';
 export const TEXT_XMZ_CITYDETAIL_LAB_2 = '攻城积分:';
 export const TEXT_XMZ_CITYDETAIL_LAB_3 = '破城奖励:';

@@ -2,6 +2,13 @@ import { lianmengzhanbuchongzijinbilv } from '@/core/formulas/limits';
 import { type CityEntry, type CityRecord, FUNDS_STEP, HOLDER, OUTCOME } from './messages';
 import type { WarCityRow } from './tables';
 
+/** The battles are fought as the truce begins. */
+const SIEGE_PHASES = { declare: '0 08:00', battle: '0 23:00', truce: '0 23:05' };
+export const SIEGE = { everyDays: 3, phases: SIEGE_PHASES };
+export const CROSS_SIEGE = { everyDays: 3, phases: { signUp: '0 06:00', muster: '0 07:30', ...SIEGE_PHASES } };
+/** From the opening of the world until a round that a player may join. */
+export const DAYS_BEFORE_SIEGE = 3;
+
 export const cityWithId = (rows: readonly WarCityRow[], id: number | string) =>
   rows.find((row) => row.id === Number(id));
 

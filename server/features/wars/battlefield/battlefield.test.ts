@@ -8,6 +8,7 @@ import * as messages from '@/wars/battlefield/messages';
 import { bandsOf, pagesOf, REMEDY } from '@/wars/battlefield/tables';
 import { spend } from '../../../core';
 import { type TestClient, testServer } from '../../../testing';
+import { unread } from './field';
 
 const { CMD_LSZC_SIGN, CMD_LSZC_FIGHT_INFO, CMD_LSZC_FIGHT_INSURE, CMD_LSZC_FIGHT_RECOVER } = messages;
 const ASK = { unused: -1 };
@@ -208,4 +209,13 @@ describe('looting', () => {
     expect(victim.succeed(CMD_LSZC_FIGHT_LOG, PAGE).total).toBe(3);
     expect(victim.redPoint(TIP_TYPE.TYPE_LSZC_RES)?.display).toBeFalsy();
   });
+});
+
+test('reports call for the player only while he can get to them', () => {
+  const client = demo('enlist');
+  const dots = () => [TIP_TYPE.TYPE_LSZC_BOSS, TIP_TYPE.TYPE_LSZC_RES].map((id) => client.isRed(id));
+  client.act((player) => Object.assign(unread(player), { kills: true, raids: true }));
+  expect(dots()).toEqual([true, true]);
+  client.command('phase battlefield signUp');
+  expect(dots()).toEqual([false, false]);
 });

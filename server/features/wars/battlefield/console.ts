@@ -1,8 +1,9 @@
 import { SECOND } from '@/core/clock';
+import { WEAKNESS } from '@/wars/battlefield/rules';
 import { bossRow } from '@/wars/battlefield/tables';
 import { consoleCommand, wholeNumber } from '../../../core';
 import { beginLife, isOut, playOn, raidOf, tellEverybody } from './bosses';
-import { signUp, soldier, WEAKNESS } from './field';
+import { signUp, soldier } from './field';
 
 consoleCommand('enlist [WEAKNESS]: signs up for the battlefield, with so many levels of weakness', (player, levels) => {
   signUp(player);

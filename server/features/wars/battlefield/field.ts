@@ -1,5 +1,5 @@
 /** The battlefield's day: who has signed up, how weak he is, and the pages that he holds. */
-import { MINUTE, serverDay } from '@/core/clock';
+import { serverDay } from '@/core/clock';
 import { clamp } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
@@ -10,6 +10,7 @@ import {
   NOT_SIGNED_UP,
   type Weakness,
 } from '@/wars/battlefield/messages';
+import { BATTLEFIELD_DAY, WEAKNESS } from '@/wars/battlefield/rules';
 import { REMEDY } from '@/wars/battlefield/tables';
 import {
   grant,
@@ -25,13 +26,12 @@ import {
   serve,
   spend,
 } from '../../../core';
+import { scaled } from '../../../fight';
 
 export const MODULAR = FUNCTION_OPEN.TYPE_乱世战场;
-export const WEAKNESS = { lasts: 30 * MINUTE, share: 0.05, most: 19 };
 const DEMO_REMEDIES = 30;
 
-/** The sign-up for a day's battle begins when that of the day before is over. */
-export const battlefield = schedule('battlefield', { everyDays: 1, phases: { signUp: '0 23:30', battle: '1 08:30' } });
+export const battlefield = schedule('battlefield', { everyDays: 1, phases: BATTLEFIELD_DAY });
 
 /** The real roles who have signed up. */
 export const roll = battlefield.slice(() => ({ ids: [] as number[] }), 'roll');
@@ -71,16 +71,7 @@ export function weaknessOf(player: Player): Weakness {
   return { weak, weaktime, weakitem: owned(player, REMEDY.type, REMEDY.id) };
 }
 
-export function weakened(person: Person, level: number) {
-  const lowered = (value: number) => Math.ceil(value * (1 - WEAKNESS.share * level));
-  return person.side().map((hero) => ({
-    ...hero,
-    atk: lowered(hero.atk),
-    def: lowered(hero.def),
-    res: lowered(hero.res),
-    hp: lowered(hero.hp),
-  }));
-}
+export const weakened = (person: Person, level: number) => scaled(person.side(), 1 - WEAKNESS.share * level);
 
 serve(CMD_LSZC_SIGN_INFO, (player) => {
   if (!hasUnlocked(player, MODULAR)) return 'locked';
@@ -103,8 +94,9 @@ serve(CMD_LSZC_FIGHT_RECOVER, (player) => {
   return { weakness: weaknessOf(player) };
 });
 
-redPoint(TIP_TYPE.TYPE_LSZC_BOSS, (player) => unread(player).kills);
-redPoint(TIP_TYPE.TYPE_LSZC_RES, (player) => unread(player).raids);
+// The reports are read on the field.
+redPoint(TIP_TYPE.TYPE_LSZC_BOSS, (player) => isInBattle(player) && unread(player).kills);
+redPoint(TIP_TYPE.TYPE_LSZC_RES, (player) => isInBattle(player) && unread(player).raids);
 
 onCreate((player) => {
   if (player.isDemo) grant(player, [{ ...REMEDY, num: DEMO_REMEDIES }]);

@@ -17,6 +17,7 @@ import {
   CMD_LSZC_FIGHT_INSURE,
   type Opponent,
 } from '@/wars/battlefield/messages';
+import { GROUPING_LASTS, LORDS, MONSTER_LOSSES, MONSTERS } from '@/wars/battlefield/rules';
 import { pagesOf } from '@/wars/battlefield/tables';
 import { enemyId, general } from '../../../../data/roster';
 import {
@@ -54,14 +55,9 @@ import {
 } from './field';
 
 const FIRST_STOCK = 5;
-const LORDS = { inGroup: 9, real: 3, fromNearest: 40, losses: 2 };
-const MONSTER_LOSSES = 10;
-/** Strength is a share of the player's power. Each holds one page more for every `HOARD` that the player has. */
-const MONSTERS = [
-  { hero: 'menghuo', strength: 0.95, pages: 5 },
-  { hero: 'huaxiong', strength: 0.65, pages: 3 },
-  { hero: 'zhangjiao', strength: 0.35, pages: 2 },
-];
+const MOST_ROLES = 3;
+const NEAREST_RIVALS = 40;
+/** A monster holds one page more for every so many that the player has. */
 const HOARD = 50;
 const ESCORT = { guard: 'huaxiong', archer: 'zhangjiao' };
 const COOLDOWN = 3 * SECOND;
@@ -101,7 +97,7 @@ function note(player: Player, time: number, name: string, deed: string, thing = 
   linesOf(player).splice(LINES_KEPT);
 }
 
-const groupingAt = (player: Player, time = player.now) => Math.floor((time - windowOf(player).start) / HOUR);
+const groupingAt = (player: Player, time = player.now) => Math.floor((time - windowOf(player).start) / GROUPING_LASTS);
 
 /** Call it before his pages change. */
 function stakeOf(player: Player, time = player.now) {
@@ -120,7 +116,7 @@ function nearRivals(player: Player) {
   return rivalsOn(worldDay(player))
     .filter(({ level }) => isOpenAtLevel(MODULAR, level))
     .sort((a, b) => Math.abs(a.power - power) - Math.abs(b.power - power))
-    .slice(0, LORDS.fromNearest);
+    .slice(0, NEAREST_RIVALS);
 }
 
 function suffer(victim: Player, time: number, attacker: string, isBeaten: boolean) {
@@ -163,7 +159,7 @@ function groupOf(player: Player) {
     const point = pages + Math.floor(own.point / HOARD);
     return { who: { monster, power: strength * combatPower(player) }, point, weak: 0, losses: 0 };
   });
-  const roles = dice.shuffled(roll(player).ids.filter((id) => id !== player.id)).slice(0, LORDS.real);
+  const roles = dice.shuffled(roll(player).ids.filter((id) => id !== player.id)).slice(0, MOST_ROLES);
   const rivals = dice.shuffled(nearRivals(player)).map(({ id }) => id);
   const lords = [...roles, ...rivals].slice(0, LORDS.inGroup).map((id): Member => {
     const point = FIRST_STOCK + dice.between(0, grouping + 1);
@@ -243,7 +239,7 @@ serve(CMD_LSZC_FIGHT_INFO, (player) => {
   });
   const { point, insure, totalinsure } = looter(player);
   const own = { point, insure, totalinsure, ...weaknessOf(player) };
-  return { week: weekOf(player), endTime: start + (grouping + 1) * HOUR, opponents, own };
+  return { week: weekOf(player), endTime: start + (grouping + 1) * GROUPING_LASTS, opponents, own };
 });
 
 serve(

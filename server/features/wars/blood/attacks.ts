@@ -18,6 +18,7 @@ import {
   CMD_XMZ_FIGHT,
   CMD_XMZ_INFO,
 } from '@/wars/blood/messages';
+import { ATTACKS_AT_ONCE } from '@/wars/blood/rules';
 import { type BloodCityRow, bloodCities } from '@/wars/blood/tables';
 import {
   attempts,
@@ -55,7 +56,6 @@ import {
 } from './front';
 import { letRivalsFight, rivalSoldiers, sitDown } from './rivals';
 
-const ATTACKS_AT_ONCE = [1, 3];
 /** A city counts as under attack for so long after a blow. */
 const SMOULDERS_FOR = 40 * MINUTE;
 
@@ -144,7 +144,7 @@ serve(
   (player, { cityid, times }) => {
     const alliance = warringAlliance(player);
     const city = bloodCities().find(({ id }) => id === cityid);
-    if (!city || !ATTACKS_AT_ONCE.includes(times)) return 'failed';
+    if (!city || ![1, ATTACKS_AT_ONCE].includes(times)) return 'failed';
     if (!alliance) return 'closed';
     if (!openCities(player).includes(city)) return 'outdated';
     if (times > 1 && profile(player).level < yijiangonchengdengji()) return 'levelTooLow';

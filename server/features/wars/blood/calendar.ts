@@ -1,21 +1,10 @@
-/** The blood war: the world's first from its fifth day to its seventh, all others from Friday to Sunday. */
 import { isBloodWarRunning, XMZ_STATE } from '@/alliance/warGates';
 import { DAY } from '@/core/clock';
 import { TIP_TYPE } from '@/core/tipTypes';
+import { BLOOD_WAR } from '@/wars/blood/rules';
 import { type InTurn, redPoint, schedule } from '../../../core';
 
-export const bloodWar = schedule('bloodWar', {
-  everyDays: 'week',
-  opensWithWorld: { joinsWithDays: 4 },
-  phases: {
-    notBegun: '-1 22:00',
-    day1: '4 08:00',
-    night1: '5 00:00',
-    day2: '5 08:00',
-    night2: '6 00:00',
-    day3: '6 08:00',
-  },
-});
+export const bloodWar = schedule('bloodWar', BLOOD_WAR);
 
 /** What the alliance's hall shows of it. */
 export function bloodWarSummary(at: InTurn) {

@@ -3,6 +3,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { packageRewards } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_XMZ_CITY_RANK, CMD_XMZ_CITY_REWARD, type Places, XMZ_RANK_TYPE } from '@/wars/blood/messages';
+import { YARDSTICK } from '@/wars/blood/rules';
 import { alliancePrizes, bloodCities, personalPrizes } from '@/wars/blood/tables';
 import { general, heroId } from '../../../../data/roster';
 import {
@@ -26,11 +27,10 @@ import { overlord } from '../../alliance/membership';
 import { bonusSource } from '../../campaign/bonuses';
 import { announce, news } from '../../social/lines';
 import { campaign } from './attacks';
-import { bloodWar } from './calendar';
+import { bloodWar, isFighting } from './calendar';
 import { alliancePlaces, front, ledger, playerPlaces, siegeOf } from './front';
 import { letRivalsFight } from './rivals';
 
-const YARDSTICK = { place: 10, levelsBelow: 20 };
 const FIRST_WARS_PRIZE = { type: ITEM_TYPE.TYPE_HERO, id: heroId(general('guanyu')), num: 1 };
 
 /** Taken once in each war: what could be claimed on its first day can be on its last, when the rivals have grown. */
@@ -62,7 +62,11 @@ serve(CMD_XMZ_CITY_REWARD, (player, { cityid }) => {
   return conquests.claim(player, cityid, () => ({ claimed: { array: campaign(player).claimed } }));
 });
 
-redPoint(TIP_TYPE.TYPE_XMZ_REWARD, (player) => hasFought(player) && conquests.hasClaimable(player));
+// The way to them leads over the map, which is shut at night.
+redPoint(
+  TIP_TYPE.TYPE_XMZ_REWARD,
+  (player) => isFighting(player) && hasFought(player) && conquests.hasClaimable(player),
+);
 // His comrades may take a city while he is elsewhere.
 onTick((player) => hasFought(player) && letRivalsFight(player));
 

@@ -9,6 +9,7 @@ import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_NEW_GANG_BATTLE_LOG } from '@/logs/messages';
 import * as messages from '@/wars/season/messages';
+import { CHALLENGES } from '@/wars/season/rules';
 import {
   claimLadder,
   consoleCommand,
@@ -27,7 +28,7 @@ import {
   strongestHero,
   wholeNumber,
 } from '../../../core';
-import { type Combatant, duel } from '../../../fight';
+import { duel, scaled } from '../../../fight';
 import { type Alliance, allianceOf, allianceWithId, leaderOf, ownAlliance, weigh } from '../../alliance/alliances';
 import {
   campOf,
@@ -119,8 +120,8 @@ serve(messages.CMD_NEW_GANG_BATTLE_INFO, (player) => {
       score: table.pointsOf(player, player.id),
       rank: table.rankedPeople(player).indexOf(player.id) + 1,
       weak: wins,
-      rtimes: table.CHALLENGES - challenged.length,
-      ttimes: table.CHALLENGES,
+      rtimes: CHALLENGES - challenged.length,
+      ttimes: CHALLENGES,
       history: challenged.map(String),
     },
     union: summaryOf(player, alliance),
@@ -130,11 +131,6 @@ serve(messages.CMD_NEW_GANG_BATTLE_INFO, (player) => {
   return { record };
 });
 
-function weakened(hero: Combatant, wins: number): Combatant {
-  const left = (value: number) => Math.ceil(value * table.strengthAfter(wins));
-  return { ...hero, atk: left(hero.atk), def: left(hero.def), res: left(hero.res), hp: left(hero.hp) };
-}
-
 serve(
   messages.CMD_NEW_GANG_BATTLE_FIGHT,
   (player, { pcode }) => {
@@ -143,14 +139,14 @@ serve(
     if (!camp) return 'rankTooLow';
     if (!camp.roster.includes(player.id)) return 'notQualified';
     const done = efforts(player);
-    if (done.challenged.length >= table.CHALLENGES) return 'noAttempts';
+    if (done.challenged.length >= CHALLENGES) return 'noAttempts';
     const foes = peopleIn(player, campOf(player, camp.foe));
     const defender = foes.find(({ id }) => String(id) === pcode && !done.challenged.includes(id));
     if (!defender) return 'failed';
 
     table.playOn(player);
     const attacker = personOfRole(player);
-    const own = lockedSide(player, attacker).map((hero) => weakened(hero, done.wins));
+    const own = scaled(lockedSide(player, attacker), table.strengthAfter(done.wins));
     const { script, won } = duel(own, lockedSide(player, defender), player.dice.next);
     const points = table.pointsFor(foes.indexOf(defender), won);
     done.challenged.push(defender.id);

@@ -1,25 +1,18 @@
 /** The cross-server war of alliances: seasons of seven days, and who meets whom on each. */
 import { DAY } from '@/core/clock';
 import { kuafuzhansaijishijian, kuaifuzhandengjixianzhi } from '@/core/formulas/limits';
+import { HOME_REGIONS, LEAST_MEMBERS, QUALIFYING_PLACES, SEASON_DAY } from '@/wars/season/rules';
 import { Dice, type InTurn, type Person, personOf, schedule } from '../../../core';
 import type { Combatant } from '../../../fight';
 import { type Alliance, allAlliances, byPower, membersOf } from '../../alliance/alliances';
 
-const QUALIFYING_PLACES = 3;
-/** The home server is as large as four others. Its alliances are dealt out to the regions by their power. */
-const HOME_REGIONS = 4;
-const LEAST_MEMBERS = 6;
-
-export const seasonDay = schedule('season', {
-  everyDays: 1,
-  phases: { before: '0 00:00', fight: '0 20:00', after: '0 21:00' },
-});
+export const seasonDay = schedule('season', { everyDays: 1, phases: SEASON_DAY });
 
 /** The world opens on a season's third day, so that there are points and records from the start. */
 export const seasonWeek = schedule('seasonWeek', {
   everyDays: kuafuzhansaijishijian(),
   fromDay: -2,
-  phases: { running: '0 00:00', over: `${kuafuzhansaijishijian() - 1} 21:00` },
+  phases: { running: '0 00:00', over: SEASON_DAY.after.replace('0', String(kuafuzhansaijishijian() - 1)) },
 });
 
 /** From 1 to 7. */

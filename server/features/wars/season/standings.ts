@@ -1,4 +1,5 @@
 /** The season's points and records, the rivals' part in them, and what the places are paid. */
+import { CHALLENGES, POINTS, WEAKENING } from '@/wars/season/rules';
 import '@/wars/season/tables';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
@@ -9,10 +10,6 @@ import { allianceOf, allianceWithId } from '../../alliance/alliances';
 import { announce, news } from '../../social/lines';
 import { type Camp, camps, dayOfSeason, draw, peopleIn, seasonDay, seasonWeek } from './rounds';
 
-export const CHALLENGES = 5;
-/** For beating the commander, the champion and the elite. Each point comes with an overlord token. */
-const POINTS = { leaders: [500, 200, 100], others: 50, defeat: 20 };
-const WEAKENING = 0.1;
 const LINES_KEPT = 100;
 
 export const pointsFor = (place: number, won: boolean) =>

@@ -15,7 +15,7 @@ import {
   LOG_TYPE,
   type SiegeInfo,
 } from '@/wars/siege/messages';
-import { cityWithId } from '@/wars/siege/rules';
+import { cityWithId, DAYS_BEFORE_SIEGE } from '@/wars/siege/rules';
 import type { WarCityRow } from '@/wars/siege/tables';
 import {
   hasUnlocked,
@@ -38,11 +38,9 @@ import { cityHeldBy, crossSiege, holderOf, homeSiege, overlordOf, troopsOf, WARS
 
 const { TYPE_报名, TYPE_宣战中, TYPE_准备报名 } = gates.GANG_BATTLE_UI_TYPE;
 
-const FIRST_DAY = 3;
-
-/** The first round that a player may join begins three days after the world opened. The demo need not wait. */
+/** Of the first round that a player may join. The demo need not wait. */
 function opensAt(player: Player, war: War) {
-  const thatMidnight = startOfServerDay(player.now) + (FIRST_DAY - worldDay(player)) * DAY;
+  const thatMidnight = startOfServerDay(player.now) + (DAYS_BEFORE_SIEGE - worldDay(player)) * DAY;
   return player.isDemo ? 0 : war.calendar.at(player, thatMidnight).end;
 }
 
@@ -123,11 +121,17 @@ function join(player: Player, war: War, own: Alliance) {
   return { info: infoOf(player, war, own) };
 }
 
-function refusalOfBid(player: Player, war: War, own: Alliance, city: WarCityRow, bid: number) {
+/** Whatever the city and the price. */
+function refusalToDeclare(player: Player, war: War, own: Alliance) {
   if (!isDeclaring(player, war)) return 'closed';
   if (!officersAlliance(player)) return 'noRight';
   if (!war.entrants(player).includes(own)) return 'notQualified';
-  if (troopsOf(player, war, own).length === 0) return 'nobodySignedUp';
+  return troopsOf(player, war, own).length === 0 ? 'nobodySignedUp' : undefined;
+}
+
+function refusalOfBid(player: Player, war: War, own: Alliance, city: WarCityRow, bid: number) {
+  const refusal = refusalToDeclare(player, war, own);
+  if (refusal) return refusal;
   if (holderOf(player, war, city) === own) return 'ownCity';
   if (!withinReach(player, war, own).includes(city)) return 'outOfReach';
   if (targetOf(player, war, own)) return 'declared';
@@ -236,8 +240,9 @@ const shouldSignUp = (player: Player) =>
   isSigningUp(player, homeSiege) && Boolean(ownAlliance(player)?.isLocal) && !isSigned(player, homeSiege);
 
 function shouldDeclare(player: Player, war: War) {
-  const own = isDeclaring(player, war) && officersAlliance(player);
-  return Boolean(own && !targetOf(player, war, own) && withinReach(player, war, own).length > 0);
+  const own = ownAlliance(player);
+  if (!own || refusalToDeclare(player, war, own) || targetOf(player, war, own)) return false;
+  return withinReach(player, war, own).some((city) => nextBid(player, war, city) <= own.funds);
 }
 
 redPoint(TIP_TYPE.TYPE_GANG_BATTLE_BM, shouldSignUp);

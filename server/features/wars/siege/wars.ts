@@ -4,6 +4,7 @@ import { GANG_BATTLE_UI_TYPE } from '@/alliance/warGates';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { CROSS_COMMANDS, type DuelEntry, HOME_COMMANDS, type SiegeCommands } from '@/wars/siege/messages';
+import { CROSS_SIEGE, SIEGE } from '@/wars/siege/rules';
 import type { WarCityRow } from '@/wars/siege/tables';
 import { type InTurn, type Schedule, schedule, worldSlice } from '../../../core';
 import type { KeptFight } from '../../../fight';
@@ -17,8 +18,6 @@ const STATES = {
   battle: TYPE_准备战斗,
   truce: TYPE_准备报名,
 };
-/** The battles are fought as the truce begins. */
-const PHASES = { declare: '0 08:00', battle: '0 23:00', truce: '0 23:05' };
 /** A server has one city of the third level and three of the second. */
 const SEATS_PER_SERVER = 4;
 
@@ -65,7 +64,7 @@ function war<Phase extends keyof typeof STATES>(calendar: Schedule<Phase>, chart
   };
 }
 
-export const homeSiege = war(schedule('siege', { everyDays: 3, phases: PHASES }), {
+export const homeSiege = war(schedule('siege', SIEGE), {
   title: '攻城战',
   commands: HOME_COMMANDS,
   rows: () => tableRows(res.Json.JSON_unionbattle),
@@ -73,16 +72,13 @@ export const homeSiege = war(schedule('siege', { everyDays: 3, phases: PHASES })
   firstHolders: { 113: 1, 110: 2, 111: 3, 112: 4, 101: 5, 103: 6, 104: 7, 107: 8, 108: 9 },
 });
 
-export const crossSiege = war(
-  schedule('crossSiege', { everyDays: 3, phases: { signUp: '0 06:00', muster: '0 07:30', ...PHASES } }),
-  {
-    title: '跨服攻城战',
-    commands: CROSS_COMMANDS,
-    rows: () => tableRows(res.Json.JSON_unionbattlewhole),
-    entrants: (at): Alliance[] => allAlliances(at).filter((alliance) => isQualified(at, alliance)),
-    firstHolders: { 113: 26, 110: 31, 111: 36, 112: 1, 101: 41, 104: 27, 107: 32, 109: 37 },
-  },
-);
+export const crossSiege = war(schedule('crossSiege', CROSS_SIEGE), {
+  title: '跨服攻城战',
+  commands: CROSS_COMMANDS,
+  rows: () => tableRows(res.Json.JSON_unionbattlewhole),
+  entrants: (at): Alliance[] => allAlliances(at).filter((alliance) => isQualified(at, alliance)),
+  firstHolders: { 113: 26, 110: 31, 111: 36, 112: 1, 101: 41, 104: 27, 107: 32, 109: 37 },
+});
 
 export type War = typeof homeSiege | typeof crossSiege;
 export const WARS: readonly War[] = [homeSiege, crossSiege];

@@ -1,5 +1,6 @@
 /** The three ways in which a rules page is set as rich text. */
 import { span } from '@/core/markup';
+import { sumOf } from '@/core/numbers';
 
 const CREAM = '#f3eddb';
 const GOLD = '#ffd200';
@@ -23,8 +24,13 @@ export function section(heading: string, lines: string[], headingColor = GOLD) {
 
 export const sections = (...parts: string[]) => parts.join(breaks(1));
 
-export const chances = (percentByTier: Record<string, number>) =>
-  Object.entries(percentByTier).map(([tier, percent]) => `${tier}：${percent}%`);
+/** In whole percent. What rounding leaves over goes to the first. */
+export function chances(weightByTier: Record<string, number>) {
+  const total = sumOf(Object.values(weightByTier), (weight) => weight);
+  const shares = Object.values(weightByTier).map((weight) => Math.round((100 * weight) / total));
+  const rest = 100 - sumOf(shares, (share) => share);
+  return Object.keys(weightByTier).map((tier, at) => `${tier}：${(shares[at] ?? 0) + (at === 0 ? rest : 0)}%`);
+}
 
 export const oddsPage = (title: string, parts: string[], titleColor: 'cream' | 'gold') =>
   breaks(2) + section(title, [], titleColor === 'cream' ? CREAM : GOLD) + sections(...parts);

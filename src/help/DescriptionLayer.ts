@@ -1,12 +1,12 @@
-import { ScrollBoard } from '../kit/ScrollBoard';
-import { screen } from '../screens';
-import * as screens from '../screens/names';
+import { ScrollBoard } from '@/ui/kit/ScrollBoard';
+import { screen } from '@/ui/screens';
+import * as screens from '@/ui/screens/names';
 import * as pages from './texts';
 
 /** The first kind of war that the alliance's war screen shows; any other is fought across servers. */
 const SIEGE_WAR = 0;
 
-const RULES: Partial<Record<string, string>> = {
+const RULES: Partial<Record<string, () => string>> = {
   [screens.UI_Name_Arena]: pages.TEXT_DES_JJC,
   [screens.UI_Name_PDPL]: pages.TEXT_DES_PDPL,
   [screens.UI_Name_Tflb]: pages.TEXT_DES_TFLB,
@@ -53,7 +53,7 @@ export class DescriptionLayer extends ScrollBoard {
   override init(feature = '', extra?: number | string) {
     if (REGION_LISTS.includes(feature)) return this.fill('word/fenquzi.png', String(extra ?? ''));
     const isSiege = feature === screens.UI_Name_GangBattleMain && extra === SIEGE_WAR;
-    this.fill('word/tishi.png', tightened(isSiege ? pages.TEXT_DES_LMZH : (RULES[feature] ?? '')));
+    this.fill('word/tishi.png', tightened(isSiege ? pages.TEXT_DES_LMZH() : (RULES[feature]?.() ?? '')));
   }
 }
 

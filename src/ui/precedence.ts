@@ -1,0 +1,122 @@
+/**
+ * Who gives way to whom. Popups, toasts, strips and the fights of auto battle come by themselves and know nothing of one
+ * another: what each of them heeds, and who stands above whom, is said here alone.
+ */
+import { clock, stage } from '@/engine';
+import { areTotalsHeld, gameData } from '@/session';
+import * as screens from './screens';
+import { createUIByName, Dialog, isGuideAbove, isGuideRunning, layerIsInStage, openScreens, scene } from './screens';
+
+/** Whoever walks away with a drawer open finds his army marching on. */
+const FORGOTTEN_MS = 60_000;
+
+let touchedAt = Number.NEGATIVE_INFINITY;
+for (const touch of ['pointerdowncapture', 'pointerupcapture'] as const) {
+  stage.on(touch, () => {
+    touchedAt = clock.now;
+  });
+}
+
+export const msSinceTouch = () => clock.now - touchedAt;
+
+const windows = () => openScreens().filter((view): view is Dialog => view instanceof Dialog);
+
+export const topWindow = () => windows().findLast(({ closing }) => !closing);
+
+export const RISING_REWARDS = 'FloatRewardLayer';
+
+const isOpen = (name: screens.ScreenName) => () => layerIsInStage(name) !== null;
+const isCelebrated = (isVip: boolean) => () => layerIsInStage(screens.UI_Name_LevelUp)?.fot_vip.visible === isVip;
+/** The guide leads through these by itself. */
+const unlessGuided = (isThere: () => boolean) => () => !isGuideRunning() && isThere();
+
+/** What may be there already. */
+const PRESENT = {
+  window: unlessGuided(() => windows().length > 0),
+  fight: unlessGuided(gameData.map.battlePlay.get),
+  fightInSight: () => gameData.map.battlePlay.get() && scene.gameLayer?.fightLayer.visible === true,
+  drawer: () => Boolean(scene.gameLayer?.centerUI.openFolder) && msSinceTouch() < FORGOTTEN_MS,
+  guide: isGuideAbove,
+  question: unlessGuided(isOpen(screens.UI_Name_PromptBoard)),
+  story: unlessGuided(isOpen(screens.UI_Name_newGuide)),
+  /** A screen still plays out how something was won. */
+  show: areTotalsHeld,
+  /** Rewards, or anything that is celebrated except for levels. */
+  feast: () => windows().some(({ isFestive, name }) => isFestive && name !== screens.UI_Name_LevelUp),
+  level: isCelebrated(false),
+  vip: isCelebrated(true),
+  /** Either, until it begins to go. Beneath what stands above the guide it is in nobody's way. */
+  celebration: () => !isGuideAbove() && layerIsInStage(screens.UI_Name_LevelUp)?.closing === false,
+  rewards: isOpen(screens.UI_Name_Reward),
+  toast: isOpen(screens.UI_Name_Tip),
+  power: isOpen(screens.UI_Name_FightValue),
+  rising: () => stage.find(RISING_REWARDS)?.visible === true,
+};
+
+const BUSY = ['window', 'fight'] as const;
+
+/**
+ * What each heeds. Most wait until all of that has gone; a toast and the rising lines stand elsewhere, as the first of it that
+ * is there would have them.
+ */
+const HEEDS = {
+  // These come in their turn: see `openInTurn`.
+  doubt: BUSY,
+  missedFight: BUSY,
+  missed: BUSY,
+  greeting: BUSY,
+  gift: [...BUSY, 'guide'],
+  unlock: BUSY,
+  /** A quiet window may lie beneath it. It replaces the last of its kind, but a level and a VIP level come one by one. */
+  level: ['show', 'fightInSight', 'question', 'story', 'feast', 'vip'],
+  vip: ['show', 'fightInSight', 'question', 'story', 'feast', 'level'],
+  /** Auto battle marches on behind a window, but would take an open drawer away. */
+  fight: ['drawer'],
+  story: [...BUSY, 'drawer'],
+  /** Part of the fight. */
+  bossCard: ['window'],
+  result: BUSY,
+  income: BUSY,
+  rest: BUSY,
+  /** The capital's screens look by themselves who lies above them. */
+  phase: [],
+
+  /** A purchase often brings a level too, whose celebration would stand on top of the title. */
+  rewards: ['celebration'],
+  /** The strip would lie over their titles. */
+  power: ['feast', 'level', 'vip'],
+  /** The idle battle's, which gives way to what answers a tap. */
+  loot: ['rising', 'drawer'],
+  /** The guide's next story would cover what the last step has brought. */
+  lesson: ['toast', 'rising', 'power'],
+  /** "The bag is full" comes a moment before the popup of what was gained. */
+  toast: ['rewards'],
+  rising: ['level', 'vip', 'toast'],
+} as const satisfies Record<string, readonly (keyof typeof PRESENT)[]>;
+
+export type Newcomer = keyof typeof HEEDS;
+
+/** The first that is there of what it heeds. */
+export function inTheWayOf<Who extends Newcomer>(who: Who) {
+  const heeded: readonly (typeof HEEDS)[Who][number][] = HEEDS[who];
+  return heeded.find((what) => PRESENT[what]());
+}
+
+/**
+ * How far above `ZORDER_PromptUI` they stand: as dialogs or, where the guide lies above all dialogs at 1, straight on the
+ * stage.
+ */
+const HEIGHTS = {
+  [screens.UI_Name_PromptBoard]: { usual: 0, guided: 10 },
+  [screens.UI_Name_Reward]: { usual: 0, guided: 2 },
+  [screens.UI_Name_HeroShow]: { usual: 1, guided: 3 },
+} as const;
+
+export function openAboveAll<Name extends keyof typeof HEIGHTS>(name: Name, ...args: screens.ScreenArguments<Name>) {
+  const { TYPE_SHOW, TYPE_ADD_CHILD } = screens.UI_SHOW_TYPE;
+  const { usual, guided } = HEIGHTS[name];
+  const { ZORDER_PromptUI } = screens.UI_ZORDER;
+  return isGuideAbove()
+    ? createUIByName(name, TYPE_ADD_CHILD, ZORDER_PromptUI + guided, ...args)
+    : createUIByName(name, TYPE_SHOW, ZORDER_PromptUI + usual, ...args);
+}
