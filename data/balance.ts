@@ -41,7 +41,9 @@ export const STAGE_POWER: Anchors = {
   230: 5500000,
   300: 7900000,
   450: 18000000,
-  625: 300000000,
+  500: 28000000,
+  580: 48000000,
+  625: 150000000,
 };
 /** A city's fifth stage is this many percent of the curve. Later a high step would take days to climb. */
 export const BOSS_PERCENT: Anchors = { 1: 112, 25: 110, 45: 102, 75: 98, 625: 98 };

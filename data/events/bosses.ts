@@ -1,8 +1,10 @@
 import { MINUTE, SECOND } from '@/core/clock';
+import { format } from '@/core/format';
 import { promptSpan, valueSpan } from '@/core/markup';
 import { minutesBetween, timeOfDay } from '@/core/moments';
 import { range } from '@/core/numbers';
 import { BRIDE_DAY } from '@/events/bosses/rules';
+import { LEADING_PLACES } from '@/events/rebellion/rules';
 import { equipCard, heroCard } from '../goods/items';
 import { guardAt, portraitOf } from '../heroes/enemies';
 import { heroPitch } from '../heroes/skills';
@@ -64,15 +66,15 @@ const DAMAGE_REWARDS = [
 ];
 
 const FEATS: [description: string, finish: number, target: number, Goods][] = [
-  ['平叛剿匪挑战100次', 31, 100, exploit(2000)],
-  ['平叛剿匪挑战10次', 31, 10, exploit(800)],
-  ['平叛剿匪伤害排行达到前10名10次', 34, 10, item(74001, 5)],
-  ['平叛剿匪击杀boss（最后一击）3次', 32, 3, item(74001, 5)],
-  ['平叛剿匪累计伤害达到500000', 33, 500000, exploit(200)],
-  ['平叛剿匪累计伤害达到5000000', 33, 5000000, exploit(300)],
-  ['平叛剿匪累计伤害达到50000000', 33, 50000000, exploit(500)],
-  ['平叛剿匪累计伤害达到200000000', 33, 200000000, item(74001, 5)],
-  ['平叛剿匪累计伤害达到1000000000', 33, 1000000000, item(75001, 5)],
+  ['平叛剿匪挑战%d次', 31, 100, exploit(2000)],
+  ['平叛剿匪挑战%d次', 31, 10, exploit(800)],
+  [`平叛剿匪伤害排行达到前${LEADING_PLACES}名%d次`, 34, 10, item(74001, 5)],
+  ['平叛剿匪击杀boss（最后一击）%d次', 32, 3, item(74001, 5)],
+  ['平叛剿匪累计伤害达到%d', 33, 500000, exploit(200)],
+  ['平叛剿匪累计伤害达到%d', 33, 5000000, exploit(300)],
+  ['平叛剿匪累计伤害达到%d', 33, 50000000, exploit(500)],
+  ['平叛剿匪累计伤害达到%d', 33, 200000000, item(74001, 5)],
+  ['平叛剿匪累计伤害达到%d', 33, 1000000000, item(75001, 5)],
 ];
 
 /** The event's own currency, diamonds and silver. */
@@ -166,7 +168,7 @@ export const tables: TableWriters = {
     numbered(
       101,
       FEATS.map(([description, finish, target, reward]) => ({
-        description,
+        description: format(description, target),
         finish,
         fref: [target, -1],
         ...rewards(4, [reward]),

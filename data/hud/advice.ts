@@ -7,37 +7,42 @@ import type { ObtainRow } from '@/ui/rewards/tables';
 import { itemRows } from '../goods/items';
 import { TRIAL_CHAPTERS, trialLevel } from '../trials/trials';
 import { numbered, padded, type TableWriters } from '../writer';
+import { levelOf } from './functions';
 
 const ACTIVITIES: [name: string, tip: string, level: number, screen: string, first?: number, second?: number][] = [
   ['关卡', '获得钱币、经验和武将卡', 1, 'CityMapLayer'],
   ['江山', '攻占城池，提高挂机收益', 1, 'WorldMapLayer'],
   ['皇宫盛宴', '按时赴宴，领取平叛令', 1, 'ActionBgLayer', 2, 106],
   ['等级礼包', '达到等级，低价购买资源', 1, 'ActionBgLayer', 2, 108],
-  ['竞技场', '获得威望和元宝', 25, 'ArenaLayer'],
+  ['竞技场', '获得威望和元宝', levelOf('竞技场'), 'ArenaLayer'],
   [TRIAL_CHAPTERS[5], '获得玉石', 30, 'KruvLayer'],
-  ['平叛剿匪', '获得功勋', 38, 'PdplLayer'],
+  ['平叛剿匪', '获得功勋', levelOf('平叛剿匪'), 'PdplLayer'],
   [TRIAL_CHAPTERS[2], '获得转生材料', 40, 'KruvLayer'],
-  ['群雄逐鹿', '获得天运', 45, 'QxzlLayer'],
+  ['群雄逐鹿', '获得天运', levelOf('群雄逐鹿'), 'QxzlLayer'],
   [TRIAL_CHAPTERS[4], '获得符纸', 50, 'KruvLayer'],
-  ['正史副本', '获得玉石和武将卡', 50, 'ZsfbLayer'],
+  ['正史副本', '获得玉石和武将卡', levelOf('正史副本'), 'ZsfbLayer'],
   [TRIAL_CHAPTERS[3], '获得装备精炼卡', 60, 'KruvLayer'],
-  ['灵符争夺', '获得灵符', 60, 'LfqdLayer'],
+  ['灵符争夺', '获得灵符', levelOf('灵符争夺'), 'LfqdLayer'],
   [TRIAL_CHAPTERS[6], '获得士兵经验', 70, 'KruvLayer'],
   [TRIAL_CHAPTERS[7], '获得虎符和兵符', 70, 'KruvLayer'],
-  ['觉醒', '大幅提升武将属性', 85, 'RoleLayer'],
-  ['突破', '大幅提升装备属性', 90, 'BagLayer', 2],
+  ['觉醒', '大幅提升武将属性', levelOf('觉醒'), 'RoleLayer'],
+  ['突破', '大幅提升装备属性', levelOf('突破'), 'BagLayer', 2],
 ];
 
 const STRATEGIES: [level: number, heading: string, text: string][] = [
   [1, '招兵买马', '跟着主线任务闯关，攻下的城越多，挂机收益越高。耐打的武将放前排，弓手和谋士放后排。'],
-  [10, '过关斩将', '每天爬一次过关斩将，多余的武将和装备拿去合成。别忘了到主城领俸禄，15级起还能征收。'],
-  [20, '每日战役', '酪团战役出产武将经验，次数每天都要用完。25级后去竞技场争个好名次。'],
-  [30, '美玉良朋', '给主力镶上玉石，四颗可合成更高一级。35级记得加入联盟，学习联盟技能。'],
-  [40, '羁绊助战', '把与主力有羁绊的武将放进助战位，不上阵也能激活加成。久攻不下的城，守军隔日便会疲惫。'],
+  [
+    10,
+    '过关斩将',
+    `每天爬一次过关斩将，多余的武将和装备拿去合成。别忘了到主城领俸禄，${levelOf('征收')}级起还能征收。`,
+  ],
+  [20, '每日战役', `酪团战役出产武将经验，次数每天都要用完。${levelOf('竞技场')}级后去竞技场争个好名次。`],
+  [30, '美玉良朋', `给主力镶上玉石，四颗可合成更高一级。${levelOf('联盟')}级记得加入联盟，学习联盟技能。`],
+  [40, '羁绊助战', '把与主力有羁绊的武将放进助战位，不上阵也能激活加成。久攻不下的城，守军过半日便会疲惫。'],
   [50, '青史留名', '正史副本尽量打满三星，正史商店物美价廉。讨伐吕布每天两场，不要错过。'],
   [60, '灵符加身', '灵符按比例提升属性，武将越强越划算。先喂满一枚高星灵符。'],
   [70, '精兵强将', '先训练主力武将所带的兵种，进阶到十阶即可转职。'],
-  [80, '潜能觉醒', '留好同名武将和觉醒丹，85级即可觉醒。'],
+  [80, '潜能觉醒', `留好同名武将和觉醒丹，${levelOf('觉醒')}级即可觉醒。`],
   [90, '神兵突破', '红色装备可以突破五次，优先突破主力输出的兵器。'],
 ];
 

@@ -1,6 +1,7 @@
 import { EQUIP_TICKET, HERO_TICKET } from '../goods/items';
 import { diamonds, heroExp, item, rewards, silver } from '../rewards';
-import { numbered, type TableWriters } from '../writer';
+import { DUNGEON_POWER, TOWER_POWER } from '../trials/trials';
+import { at, numbered, type TableWriters } from '../writer';
 
 /** Where on the main screen a function is reached: the announced icon flies there. */
 type Entry = readonly [x: number, y: number];
@@ -12,8 +13,19 @@ const SYNTHESIS: Entry = [380, 1080];
 const CITY: Entry = [480, 1080];
 const ALLIANCE: Entry = [580, 1080];
 
+/** Where the first fight asks for more than one has when it opens, the announcement says so. */
+const firstFoe = (slogan: string, power: number) => `${slogan}，首关守将战力${Math.ceil(power / 10_000)}万`;
+
 const FUNCTIONS: [modular: number, name: string, level: number, Entry, icon: string, word: string, slogan: string][] = [
-  [1, '过关斩将', 10, FOLDER, 'tongyong/gn_guoguanzhanjiang', 'gn_guoguanzhanjiang', '层层闯关，赢取武将和装备'],
+  [
+    1,
+    '过关斩将',
+    10,
+    FOLDER,
+    'tongyong/gn_guoguanzhanjiang',
+    'gn_guoguanzhanjiang',
+    firstFoe('层层闯关赢武将', TOWER_POWER[1]),
+  ],
   [2, '征收', 15, CITY, 'item/zhengshouka', 'gn_zhengshou', '征收赋税，钱币经验两不误'],
   [3, '酪团战役', 20, FOLDER, 'tongyong/gn_zhanyi', 'gn_zhanyi', '每日出征，各种资源任你取'],
   [4, '竞技场', 25, FOLDER, 'tongyong/gn_jingjichangtu', 'jingjichang1', '与天下主公一较高下'],
@@ -23,7 +35,7 @@ const FUNCTIONS: [modular: number, name: string, level: number, Entry, icon: str
   [8, '联盟', 35, ALLIANCE, 'tongyong/gn_lianmeng', 'gn_lianmeng', '结交盟友，共图大业'],
   [9, '平叛剿匪', 38, FOLDER, 'tongyong/gn_pingpan', 'gn_pingpan', '剿灭叛军，赚取功勋'],
   [10, '群雄逐鹿', 45, FOLDER, 'tongyong/rc_qunxiongzhulutu', 'rc_quxiongzhuluzi', '逐鹿中原，夺取天运'],
-  [11, '正史副本', 50, FOLDER, 'tongyong/gn_zhengshi', 'gn_zhengshi', '重温名战，摘星换宝'],
+  [11, '正史副本', 50, FOLDER, 'tongyong/gn_zhengshi', 'gn_zhengshi', firstFoe('重温名战摘星', DUNGEON_POWER[1])],
   [12, '讨伐吕布', 55, FOLDER, 'tongyong/gn_tflbtu', 'gn_taofalvbu', '全服合力，共讨无双飞将'],
   [13, '灵符争夺', 60, FOLDER, 'item/lf_six_baoji', 'rc_lingfuzhengduozi', '击败对手，翻牌夺灵符'],
   [14, '灵符', 58, HEROES, 'item/lf_wx_baoji', 'gn_lingfu', '佩戴灵符，属性按比例提升'],
@@ -42,6 +54,12 @@ const FUNCTIONS: [modular: number, name: string, level: number, Entry, icon: str
   [28, '天下第一', 66, FOLDER, 'tongyong/wf_txdy', 'wf_txdy', '群雄会战，谁是天下第一'],
   [29, '最强争霸', 67, FOLDER, 'tongyong/zuiqiangzhengba', 'zuiqiangzhengba', '每周争霸，竞猜赢大奖'],
 ];
+
+/** From which a function is open. */
+export function levelOf(name: string) {
+  const known = FUNCTIONS.filter((row) => row[1] === name);
+  return at(known, 0)[2];
+}
 
 /** The training hub opens silently: its first mode, a level later, is announced instead. */
 const SILENT = 17;

@@ -120,7 +120,7 @@ const LESSONS: Record<number, [Goal, target: number, Goods][] | undefined> = {
     [GOALS.sweep, 1, silver(50000)],
   ],
   12: [
-    [GOALS.tower, 1, item(HERO_TICKET, 5)],
+    [GOALS.dailyTasks, 3, item(EQUIP_TICKET, 5)],
     [GOALS.heroSummon, 15, silver(50000)],
   ],
   15: [
@@ -131,7 +131,7 @@ const LESSONS: Record<number, [Goal, target: number, Goods][] | undefined> = {
   20: [
     [GOALS.lineUp, 4, diamonds(100)],
     [GOALS.trial, 1, silver(100000)],
-    [GOALS.dailyTasks, 3, item(EQUIP_TICKET, 5)],
+    [GOALS.tower, 1, item(HERO_TICKET, 5)],
   ],
   25: [
     [GOALS.arena, 1, diamonds(100)],

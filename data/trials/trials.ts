@@ -12,7 +12,15 @@ const TOP_FLOOR_LEVELS = [
   190, 201, 213, 225, 238, 252, 267, 283, 299, 316, 334, 354, 375, 397, 420, 445, 471, 499, 528, 559,
 ];
 /** Gentle as far as a seasoned line-up climbs; the fourth floor is a breather. */
-const TOWER_POWER = { 1: 230000, 3: 280000, 4: 270000, 30: 2500000, 60: 307859000, 61: 323251950, 80: 816841563 };
+export const TOWER_POWER = {
+  1: 230000,
+  3: 280000,
+  4: 270000,
+  30: 2500000,
+  60: 307859000,
+  61: 323251950,
+  80: 816841563,
+};
 const FLOOR_SILVER = {
   1: 2000,
   6: 10000,
@@ -163,7 +171,7 @@ export const BATTLES = [
   ['simayi', 'sggj', '三国归晋'],
 ] as const;
 
-const DUNGEON_POWER = {
+export const DUNGEON_POWER = {
   1: 2027000,
   10: 2400000,
   15: 3800000,

@@ -13,6 +13,7 @@ import { testServer, withoutNews } from '../../server/testing';
 import type { Measure } from '../harness';
 import { Regular } from '../world/Regular';
 import { Diligent } from './Diligent';
+import { Unlocks } from './Unlocks';
 
 const GUIDE = { stages: 2, takes: 3 * MINUTE };
 /** A wave, the fight and its popups; and a round of all screens. */
@@ -51,6 +52,7 @@ export const measure: Measure = async () => {
   const seed = Number(process.env.SEED ?? 1);
   const server = testServer({ seed });
   const client = server.enter('beginner');
+  const unlocks = new Unlocks(client);
   const player = new Diligent(client);
   const regular = new Regular(client, Dice.of(seed), false);
   const first = { close: Infinity, loss: Infinity, arena: Infinity, alliance: Infinity };
@@ -76,6 +78,7 @@ export const measure: Measure = async () => {
     if (ms <= 0) return;
     now += ms;
     withoutNews(PUSH_MAIN_TASK, () => server.command(`clock +${ms / SECOND}s`));
+    unlocks.look();
     const { level } = player;
     if (isOpenAtLevel(FUNCTION_OPEN.TYPE_竞技场, level)) first.arena = Math.min(first.arena, now);
     if (isOpenAtLevel(FUNCTION_OPEN.TYPE_联盟, level)) first.alliance = Math.min(first.alliance, now);
@@ -163,6 +166,7 @@ export const measure: Measure = async () => {
     );
   }
 
+  unlocks.print();
   return {
     'week: fights lost in the guide': { value: lostInGuide, goal: 0 },
     'week: until the first close victory, minutes': { value: first.close / MINUTE, goal: 15 },
@@ -171,6 +175,7 @@ export const measure: Measure = async () => {
     'week: until the arena opens, hours': { value: first.arena / HOUR, goal: 12 },
     'week: until the alliance opens, hours': { value: first.alliance / HOUR, goal: 60 },
     'week: longest time on one stage, hours': { value: hold.longest / HOUR, goal: 24 },
+    'week: functions that greet him with a defeat untold': { value: unlocks.untold.length, goal: 0 },
     'week: visits without a rival ahead and one behind': { value: seen.visitsAlone, goal: 0 },
     'week: share of earned silver that a visit leaves over': { value: unspent / VISITS.length, goal: 0.05 },
     'week: chance after a defeat, unchanged / in a better order': {

@@ -63,7 +63,7 @@ export const ways: Ways = {
     await game.tap('CenterMenu/btn_function');
   },
   async FunctionShowLayer(game) {
-    await game.open('FunctionShowLayer', 10004);
+    await game.open('FunctionShowLayer', 10011);
     await game.pass(400);
     await game.setPace(0);
   },

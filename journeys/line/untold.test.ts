@@ -42,9 +42,15 @@ test('after a broken line the player is told what it has kept from him, until he
     expect(await hearAll(game)).toEqual(['PromptBoardLayer']);
 
     // What screens only ask for is asked again.
-    await game.server.command('cut CMD_TASK_INFO after');
-    await game.cutLine(() => game.open('TaskLayer'));
-    expect(await hearAll(game)).toEqual([]);
+    for (const [command, screen] of [
+      ['CMD_TASK_INFO', 'TaskLayer'],
+      ['CMD_GEM_EQUIP', 'GemAllLayer'],
+      ['CMD_RUNE_EQUIP', 'RuneAllLayer'],
+    ] as const) {
+      await game.server.command(`cut ${command} after`);
+      await game.cutLine(() => game.open(screen));
+      expect([screen, await hearAll(game)]).toEqual([screen, []]);
+    }
 
     await game.cutLine(async () => {
       await game.server.command('drop');

@@ -125,7 +125,7 @@ export class BagLayer extends Dialog {
     this.prefetch([...FORGE_ART, ALTAR, ...firstArtOf(UI_Name_BagHero)]);
   }
 
-  /** `lastKey` is the entry that was selected before the list was asked for anew. */
+  /** `lastKey` is the entry that was selected before the list was asked for anew, and is still in it. */
   private openListing(lastKey?: number) {
     const tab = this.tab_bag.selectedIndex as Tab;
     const fetch = bagPages(this, tab, ...(tab === BAGLAYER_TYPE.TYPE_RUNE ? ALL_RUNES : []));
@@ -134,6 +134,8 @@ export class BagLayer extends Dialog {
       this.list_bag.select((entry) => keyOf(entry) === lastKey);
       const wanted = itemOfMainTask();
       this.list_bag.select((entry) => 'dataid' in entry && entry.dataid === wanted);
+      const { selected } = this.list_bag;
+      return lastKey === undefined || (selected && [lastKey, wanted].includes(keyOf(selected)));
     });
   }
 
@@ -180,7 +182,7 @@ export class BagLayer extends Dialog {
           if (notice) showTipLayer(notice);
           // What came out of it may belong in this list.
           this.usedId = id;
-          this.openListing(id);
+          this.openListing(left.num ? id : undefined);
         },
         failed: showError,
         unusable: says(texts.TEXT_BAG_USE_TIP3),

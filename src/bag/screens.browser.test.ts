@@ -105,6 +105,21 @@ describe('the bag', () => {
     expect([toasts(), bag.list_bag.selected]).toMatchObject([said, { dataid: selected }]);
   });
 
+  test('a box that lies beyond the first page stays selected while some of it are left', () => {
+    const entries = [...range(1, 64), 52011].map((dataid) => ({ dataid, num: 5 }));
+    const bag = openBag(0, entries.slice(0, 60), entries.length);
+    const arrive = (start: number) =>
+      server.reply(CMD_BAG_INFO, { kind: 0, total: entries.length, entries: entries.slice(start, start + 60) });
+    bag.list_bag.list.onEnd?.();
+    arrive(60);
+    bag.list_bag.select((_, at) => at === 64);
+    tap(control(bag, 'btn_use'));
+    server.reply(CMD_BAG_ITEM_USE, { id: 52011, left: { dataid: 52011, num: 4 }, rewards: [], updates: [] });
+    arrive(0);
+    arrive(60);
+    expect(bag.list_bag.selected).toMatchObject({ dataid: 52011 });
+  });
+
   test('quick taps open one box after the other, but not what moves up after the last', () => {
     const next = { dataid: 52015, num: 5 };
     const bag = openBag(0, [{ dataid: 52011, num: 2 }, next]);

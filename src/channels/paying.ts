@@ -1,11 +1,12 @@
 import { CUR_CHANNEL } from '@/core/channels';
 import { feedback } from '@/core/feedback';
+import { TEXT_PAY_UNSUPPORTED } from '@/core/texts';
 import { ask } from '@/session/line';
 import type { ChargeRow } from '@/shop/tables';
 import { guarded } from './guarded';
 import { CMD_PAY_INFO } from './messages';
 import { sdk } from './state';
-import { TEXT_PAY_ORDER_FAILED, TEXT_PAY_ORDER_TIMEOUT, TEXT_PAY_UNSUPPORTED, TEXT_SDK_PAY_FAILED } from './texts';
+import { TEXT_PAY_ORDER_FAILED, TEXT_PAY_ORDER_TIMEOUT, TEXT_SDK_PAY_FAILED } from './texts';
 
 /** A payment that throws takes its spinner with it. */
 export function attemptPayment(pay: () => unknown) {

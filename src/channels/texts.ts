@@ -23,7 +23,6 @@ export const TEXT_CHANNEL_LOGIN_NEEDED_HUAWEI = '需要登录华为账号才能�
 export const TEXT_CHANNEL_NO_PROFILE = '获取信息失败，请刷新重试';
 export const TEXT_CHANNEL_TOKEN_UNCHECKED = '鉴权失败,请重新登陆';
 
-export const TEXT_PAY_UNSUPPORTED = '暂不支持支付';
 export const TEXT_PAY_ORDER_FAILED = '发生异常，请重新支付';
 export const TEXT_PAY_ORDER_TIMEOUT = '支付超时，请重新支付';
 export const TEXT_PAY_DONE = '支付成功';

@@ -9,6 +9,7 @@ export const TEXT_YI = '亿';
 export const TEXT_DAY = '天';
 
 export const TEXT_DATA_ERROR = '数据错误';
+export const TEXT_PAY_UNSUPPORTED = '暂不支持支付';
 export const TEXT_ERROR_NOCONNECT = '主公您断网了，请重新链接';
 export const TEXT_ERROR_KICKOUT_3 = '您的账号已在其他地方登录';
 export const TEXT_ERROR_KICKOUT_4 = '您已被禁止登录';

@@ -13,11 +13,11 @@ const NEIGHBOUR = 40;
 const PATIENCE = 3;
 
 /**
- * What a control does with taps that follow quickly on one place: `again` counts each that the same control gets,
- * `harmless` loses the player nothing, whatever he was tapping before. Any other acts on the first alone: by the next one,
- * something else may have come to lie beneath the finger.
+ * What a control does with taps that follow quickly on one place: `again` counts each that the same control gets, `steady`
+ * each that is not hurried, even if another row has moved up; `harmless` loses the player nothing, whatever he was tapping
+ * before. Any other acts on the first alone: by the next one, something else may have come to lie beneath the finger.
  */
-export type Repeat = 'again' | 'harmless';
+export type Repeat = 'again' | 'steady' | 'harmless';
 
 /** The taps on one place, with the latest touch. */
 interface Series extends PointData {
@@ -28,7 +28,7 @@ interface Series extends PointData {
   actor?: PointData & { control: Container; item: unknown };
 }
 
-/** What a tap gets the player: it differs when a cell shows another row, a button does something else, or a price rises. */
+/** What a tap gets the player: it differs when a cell shows another row, or a button does something else. */
 interface Deed {
   control: Box;
   thing: unknown;
@@ -40,8 +40,8 @@ interface Deed {
 /** Two thumbs have one each. */
 let running: Series[] = [];
 let series: Series = { x: 0, y: 0, time: 0, pause: 0 };
-/** Where each finger has come down. */
-const presses = new Map<number, PointData>();
+/** Where each finger has come down, and in which series. */
+const presses = new Map<number, PointData & { series: Series }>();
 let last: Deed | undefined;
 let refusals = 0;
 const impatienceListeners = new Set<() => void>();
@@ -69,14 +69,15 @@ function press(event: FederatedPointerEvent) {
   if (series.actor?.control !== control && distance(series, at) > NEIGHBOUR && isActorInPlace(series, event)) {
     series.actor = undefined;
   }
-  presses.set(event.pointerId, at);
+  presses.set(event.pointerId, { x: at.x, y: at.y, series });
   Object.assign(series, { x: at.x, y: at.y, pause: clock.now - series.time, time: clock.now });
 }
 
 function lift(event: FederatedPointerEvent) {
   const at = event.global;
-  // A finger that lifts elsewhere has moved what lies beneath it.
-  if (distance(presses.get(event.pointerId) ?? at, at) > REACH) endSeries();
+  const pressed = presses.get(event.pointerId);
+  // A finger that lifts elsewhere has moved what lies beneath it. The other thumb's taps go on.
+  if (pressed && distance(pressed, at) > REACH) pressed.series.actor = undefined;
   presses.delete(event.pointerId);
   series = seriesAt(at, controlOf(event.composedPath()));
   Object.assign(series, { x: at.x, y: at.y, time: clock.now });
@@ -107,7 +108,7 @@ export function prolongSeries(ms: number) {
   series.time += ms;
 }
 
-/** By the cells of lists, which are used again and again. */
+/** By the cells of lists, and other boxes that are used again and again. */
 export const shownItems = new WeakMap<Container, unknown>();
 
 const itemAround = (node: Container | null): unknown =>
@@ -117,10 +118,11 @@ const itemAround = (node: Container | null): unknown =>
 const wordsOf = (node: Container): string =>
   node.visible ? [Reflect.get(node, 'text') ?? '', ...node.children.map(wordsOf)].join('') : '';
 
-const deedOf = (control: Box, handler?: () => void): Deed => ({
+const deedOf = (control: Box): Deed => ({
   control,
-  thing: itemAround(control) ?? handler,
-  words: wordsOf(control),
+  thing: itemAround(control),
+  // A price that has risen makes no other thing of it.
+  words: wordsOf(control).replace(/[\d.,万亿]/g, ''),
   closings: 0,
 });
 
@@ -128,9 +130,12 @@ const isSame = (one: Deed, other?: Deed) =>
   one.control === other?.control && one.thing === other.thing && one.words === other.words;
 
 export function admits(control: Box, handler?: () => void, repeat?: Repeat) {
+  if (!handler) return false;
   if (!series.actor || repeat === 'harmless') return true;
-  if (repeat === 'again' && series.actor.control === control) return true;
-  return series.pause >= SHORT_PAUSE_MS && isSame(deedOf(control, handler), last);
+  const isActor = series.actor.control === control;
+  if (repeat === 'again' && isActor) return true;
+  if (series.pause < SHORT_PAUSE_MS) return false;
+  return (repeat === 'steady' && isActor) || isSame(deedOf(control), last);
 }
 
 /** Whether this tap counts. */
@@ -142,7 +147,7 @@ export function admitTap(control: Box, handler: () => void, repeat?: Repeat) {
   }
   refusals = 0;
   series.actor ??= { x: series.x, y: series.y, control, item: itemAround(control) };
-  if (repeat !== 'harmless') last = deedOf(control, handler);
+  if (repeat !== 'harmless') last = deedOf(control);
   // He still has it in mind when he has closed what it brought, but not after tapping his way through a longer show.
   else if (last && ++last.closings > 1) last = undefined;
   return true;

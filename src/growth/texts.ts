@@ -1,3 +1,4 @@
+import { LEVELS_AT_ONCE } from '@/core/heroes/records';
 import { span } from '@/core/markup';
 
 const asking = (text: string, color = '#522f09') => span(text, { color, size: 24, bold: true, align: 'left' });
@@ -7,7 +8,7 @@ const figure = (text: string) => asking(text, '#ff0000');
 export const TEXT_ROLE_WJSHUXING = '武将属性';
 export const TEXT_ROLE_JINGYAN = '当前武将经验:';
 export const TEXT_ROLE_TIGAO1 = '升 1 级';
-export const TEXT_ROLE_TIGAO5 = '升 5 级';
+export const TEXT_ROLE_TIGAO5 = `升 ${LEVELS_AT_ONCE} 级`;
 export const TEXT_ROLE_CHONGSHENG = '重生';
 export const TEXT_ROLE_CSCG = '重生成功';
 export const TEXT_ROLE_QRCSINFO1 = asking('重生消耗');

@@ -80,7 +80,7 @@ export const TEXT_DES_JJC = () =>
     `无论胜负，每次挑战都消耗1次挑战次数。每天有${limits.jingjichangmianfeicishu()}次免费次数，用完后可用元宝购买。`,
     `点击刷新可以更换对手，每天前${limits.jingjichangmianfeishuaxin()}次免费。`,
     '每天24:00按排名结算奖励，通过邮件发放。',
-    '刷新历史最高排名时，每提升一名都可获得一定的元宝和威望。',
+    '刷新历史最高排名时，每提升一名都可获得一定的元宝。',
   ]);
 
 export const TEXT_DES_PDPL = () =>

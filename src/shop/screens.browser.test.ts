@@ -61,10 +61,10 @@ test('the bought map decides the bonus outside the triple recharge, and its own 
   expect(bonuses()).toEqual(['+300', '+9000']);
 });
 
-test('a link to recharging leads to the offer first, and nowhere while payments are off', () => {
+test('a link to recharging leads to the offer first, and while payments are off to the words that say so', () => {
   GameConfig.isCanPay = false;
   followLink('ChongZhiLayer');
-  expect(screenNames()).toEqual([]);
+  expect([screenNames(), toasts()]).toEqual([['TipLayer'], ['暂不支持支付']]);
   GameConfig.isCanPay = true;
   followLink('ChongZhiLayer');
   const offer = opened(screens.layerIsInStage(screens.UI_Name_FirstChong));

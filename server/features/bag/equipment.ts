@@ -15,6 +15,7 @@ import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { chongzhuhuafei, wuqituihuqhuafei } from '@/core/formulas/growth';
 import type { EquipRecord, HeroRecord } from '@/core/heroes/records';
+import { LEVELS_AT_ONCE } from '@/core/heroes/records';
 import { CountStrengLevel, EQUIPMAKE_TYPE } from '@/core/heroes/statistics';
 import { NONE, sumOf } from '@/core/numbers';
 import { diamonds, silver } from '@/core/rewards';
@@ -37,7 +38,6 @@ import {
 import { lowered, raised, refused, shortOf } from '../growth/replies';
 import { equipEntry } from './entries';
 
-const LEVELS_AT_ONCE = [1, 5];
 /** The quoted price travels as an int32. */
 const HIGHEST_QUOTE = 2 ** 31 - 1;
 
@@ -86,7 +86,7 @@ function carryOut(player: Player, { after, cost, levels, nextStep }: ReturnType<
 }
 
 function strengthen(player: Player, piece: EquipRecord, levels: number) {
-  if (!LEVELS_AT_ONCE.includes(levels)) return refused('failed');
+  if (![1, LEVELS_AT_ONCE].includes(levels)) return refused('failed');
   const refusal = carryOut(player, planRun(player, [piece], silverOf(player), levels));
   return refusal ? refused(refusal) : raised(equipEntry(player, piece));
 }

@@ -2,6 +2,7 @@
 import { ITEM_TYPE } from '@/core/enums';
 import { shibingjiangjituihuqhuafei, shibingtuijietuihuqhuafei } from '@/core/formulas/growth';
 import type { SoldierLine } from '@/core/heroes/records';
+import { LEVELS_AT_ONCE } from '@/core/heroes/records';
 import { clamp, range } from '@/core/numbers';
 import { diamonds, itemsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -24,7 +25,6 @@ import {
 } from '../../core';
 import { soldierLines } from './lines';
 
-const LEVELS_AT_ONCE = [1, 5];
 const LAST_TIER = 5;
 
 const isOpen = (player: Player) => hasUnlocked(player, FUNCTION_OPEN.TYPE_兵营);
@@ -40,7 +40,7 @@ serve(
   (player, { type, levels }) => {
     const line = lineOf(player, type);
     if (!isOpen(player)) return 'locked';
-    if (!line || !LEVELS_AT_ONCE.includes(levels)) return 'failed';
+    if (!line || ![1, LEVELS_AT_ONCE].includes(levels)) return 'failed';
     if (line.lv >= rules.levelCap(line)) return 'limit';
     if (line.lv >= profile(player).level) return 'levelTooLow';
     const goal = Math.min(line.lv + levels, highestLevel(player, line));

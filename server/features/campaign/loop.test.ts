@@ -61,7 +61,7 @@ test('a defeat keeps the waves, is rolled anew each time, and opens the package 
   expect({ ...twice, isFirst: 0 }).not.toEqual(once);
 });
 
-test('a siege of more than a night wears the defenders down, and the next stage finds them fresh', () => {
+test('a siege of more than six hours wears the defenders down, and the next stage finds them fresh', () => {
   const server = testServer();
   const client = standingOn(1205, server);
   client.command('herolevel 200');
@@ -72,7 +72,7 @@ test('a siege of more than a night wears the defenders down, and the next stage 
   const attacks = () => range(1, 5).map(() => fight(client, 1205).outcome);
   expect(strengthAfter(48), 'nobody has attacked yet').toBe(1);
   expect(attacks()).toEqual(Array(5).fill('lost'));
-  expect([12, 11, 100].map(strengthAfter)).toEqual([1, expect.closeTo(0.9), expect.closeTo(0.6)]);
+  expect([6, 5, 100].map(strengthAfter)).toEqual([1, expect.closeTo(0.85), expect.closeTo(0.6)]);
   expect(attacks()).toContain('won');
   expect(strengthAfter(100)).toBe(1);
 });

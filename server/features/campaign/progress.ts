@@ -9,8 +9,8 @@ import { cityOfStage, stageRow } from '@/core/stages';
 import { type Player, playerSlice, profile } from '../../core';
 import { firstConqueror } from './conquerors';
 
-/** A night is not enough to weaken a garrison. Then it loses these shares of its power. */
-const SIEGE = { resists: 18 * HOUR, hourlyLoss: 0.02, mostLoss: 0.4 };
+/** Who is beaten in the morning finds the garrison weaker in the evening. */
+const SIEGE = { resists: 6 * HOUR, hourlyLoss: 0.03, mostLoss: 0.4 };
 
 export const campaign = playerSlice('campaign', (player) => ({
   /** The next stage to fight. */
@@ -40,7 +40,7 @@ export function currentStage(player: Player) {
 }
 
 /**
- * The defenders of the current stage. A siege wears them down, so that no stage holds a player for much longer than a day,
+ * The defenders of the current stage. A siege wears them down, so that no stage holds a player for longer than a day,
  * however badly its kingdoms suit his.
  */
 export function currentGarrison(player: Player) {

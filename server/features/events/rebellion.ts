@@ -27,6 +27,7 @@ import {
   FOR_A_FIGHT,
   FOR_A_KILL,
   goalRows,
+  LEADING_PLACES,
   nextChest,
   REBELLION,
 } from '@/events/rebellion/rules';
@@ -59,7 +60,6 @@ const { TYPE_DAMAGE, TYPE_GONGJI } = PDPL_REWARD_TAB_TYPE;
 /** At least; enough for two dozen bosses. */
 const CROWD_DAMAGE = 4e10;
 const LISTED = 20;
-const LEADING = 10;
 const FEAT = { fights: 31, kills: 32, leading: 34 };
 
 const rebellion = schedule('rebellion', REBELLION);
@@ -145,7 +145,7 @@ function fightOnce(player: Player, raid: Raid) {
   countFeat(player, FEAT.fights);
   if (fight.won) countFeat(player, FEAT.kills);
   const { rank } = raid.board(player, 0);
-  if (rank > 0 && rank <= LEADING) countFeat(player, FEAT.leading);
+  if (rank > 0 && rank <= LEADING_PLACES) countFeat(player, FEAT.leading);
   return { ...fight, rewards: fight.won ? [FOR_A_FIGHT, FOR_A_KILL] : [FOR_A_FIGHT] };
 }
 

@@ -1,6 +1,7 @@
 /** Level, skills and advance of heroes, and taking them back. */
 import { DEED } from '@/core/deeds';
 import { chongshenghuafei, jinengshengji, tuihuahuafei } from '@/core/formulas/growth';
+import { LEVELS_AT_ONCE } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
 import { NONE, range, sumOf } from '@/core/numbers';
 import { diamonds, heroExp, silver } from '@/core/rewards';
@@ -26,14 +27,12 @@ import {
 import { countSupport } from '../heroes/support';
 import { lowered, raised, refused, shortOf } from './replies';
 
-const LEVELS_AT_ONCE = [1, 5];
-
 const isAtLevelLimit = (player: Player, { heroid, lv }: OwnedHero) =>
   lv >= Math.min(levelLimit(heroid), profile(player).level);
 
 /** As many of the levels as the pool and the limit allow. */
 function raiseLevel(player: Player, hero: OwnedHero, levels: number) {
-  if (!LEVELS_AT_ONCE.includes(levels)) return refused('failed');
+  if (![1, LEVELS_AT_ONCE].includes(levels)) return refused('failed');
   if (isAtLevelLimit(player, hero)) return refused('limit');
   const before = hero.lv;
   while (hero.lv < before + levels && !isAtLevelLimit(player, hero) && spend(player, [heroExp(levelCost(hero))])) {

@@ -145,7 +145,7 @@ export class ShopOffer extends Offer {
   show(row: FeastRow, day: FeastDayState | undefined, take: Take) {
     const wares = waresOf(row, day).flatMap((ware) => {
       const bundle = commodityRow(ware.commodityId);
-      return bundle ? { ...ware, bundle } : [];
+      return bundle ? { ...ware, bundle, id: bundle.id } : [];
     });
     this.list_shop.fill(wares, (card, { bundle, left, position }) =>
       card.show(bundle, left, take && left > 0 ? () => take(position) : undefined),

@@ -5,7 +5,7 @@ import { load } from '@/engine';
 import { ActStatus, gameData } from '@/session';
 import { TIME_OUT_MS } from '@/session/line/askers';
 import { fakeServer } from '@/session/line/testing';
-import { goTo } from '@/ui/kit/navigation';
+import { goTo, popUp } from '@/ui/kit/navigation';
 import {
   closeAllDialogs,
   UI_Name_ActionBg,
@@ -127,6 +127,14 @@ test('a rare draw that is left for another screen still shows its prizes', () =>
   expect([panel.ceremony.visible, isRewarded()]).toEqual([true, false]);
   leaveByMenu();
   expect(screenNames()).toEqual(['ActQQLLayer', 'RewardLayer']);
+});
+
+test('the board games tell no number of dice and coins before they know it', () => {
+  const dice = opened(goTo(UI_Name_ActionFJTX)).lab_rollnum;
+  const coins = opened(popUp(UI_Name_ActionQQL)).coins.lab_num;
+  expect([dice.text, coins.text]).toEqual(['', '']);
+  for (const count of [0, 1]) server.reply(CMD_BAG_ITEM_COUNT, { count });
+  expect([dice.text, coins.text]).toEqual(['骰子数:0', '1']);
 });
 
 function rollingBoard() {

@@ -14,7 +14,7 @@ import { screen, UI_Name_ActionExchange } from '@/ui/screens';
 import { Fountain } from '../Fountain';
 import { activityTab } from '../frame/tabs';
 import { PAINTING, SPARKLES } from './art';
-import { EXCHANGES, type Exchange, exchangePrice, yieldAt } from './rules';
+import { EXCHANGES, EXCHANGES_AT_ONCE, type Exchange, exchangePrice, yieldAt } from './rules';
 import { exchangedToday } from './state';
 import * as texts from './texts';
 
@@ -85,7 +85,7 @@ export class ActionExchangeLayer extends ActivityPanel {
       })
       .play({ loop: true });
     btnAddClick(this.btn_exchange1, () => this.exchange(exchange, 1));
-    btnAddClick(this.btn_exchange5, () => this.exchange(exchange, 5));
+    btnAddClick(this.btn_exchange5, () => this.exchange(exchange, EXCHANGES_AT_ONCE));
     this.watchAll([playerLv, playerVipLv, diamondNum], () => this.draw(exchange));
     this.keepShowing(exchange.info, exchangedToday, () => this.draw(exchange));
   }
@@ -98,7 +98,7 @@ export class ActionExchangeLayer extends ActivityPanel {
     this.lab_exchangenum.text = format(texts.TEXT_ACTION_EXCHARGE_INFO1, Math.max(0, cap - done), cap);
     this.lab_exchangenum.color = done < cap ? COLOR.text : COLOR.loss;
     this.btn_exchange1.showPrice(exchangePrice(exchange, done, 1));
-    this.btn_exchange5.showPrice(exchangePrice(exchange, done, 5));
+    this.btn_exchange5.showPrice(exchangePrice(exchange, done, EXCHANGES_AT_ONCE));
   }
 
   private exchange({ command }: Exchange, num: number) {

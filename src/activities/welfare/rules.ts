@@ -11,6 +11,9 @@ import { commodityRow } from '@/shop/commodities';
 import { CMD_ACT_EXCHANGE_COIN, CMD_ACT_EXCHANGE_EXP, EXP_EXCHANGE_INFO, SILVER_EXCHANGE_INFO } from './messages';
 import { MYSTERY_TYPE } from './tables';
 
+/** What the larger button does. */
+export const EXCHANGES_AT_ONCE = 5;
+
 /** Diamonds for silver, and for hero experience. */
 export const EXCHANGES = [
   {

@@ -1,5 +1,7 @@
+import { EXCHANGES_AT_ONCE } from './rules';
+
 export const TEXT_ACTION_DHYC = '兑换 1 次';
-export const TEXT_ACTION_DHWC = '兑换 5 次';
+export const TEXT_ACTION_DHWC = `兑换 ${EXCHANGES_AT_ONCE} 次`;
 export const TEXT_ACTION_EXCHARGE_INFO1 = '今日兑换次数:%s/%s';
 export const TEXT_ACTION_EXCHARGE_INFO2 = '每次可得:';
 export const TEXT_ACTION_RECHARGE_TIP = '不能进行兑换';

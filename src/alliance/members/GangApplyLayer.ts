@@ -30,8 +30,8 @@ class ApplicantRow extends PlayerRow {
   showApplicant(applicant: Applicant, decide: (accepts: boolean) => void) {
     const level = format(texts.TEXT_GANG_MG_INFO18, applicant.level);
     this.show({ ...applicant, note: `${level}  ${TEXT_GANG_MG_INFO19}${formatNum(applicant.fight, 1)}` });
-    btnAddClick(this.btn_ok, () => decide(true));
-    btnAddClick(this.btn_no, () => decide(false));
+    btnAddClick(this.btn_ok, () => decide(true), 'steady');
+    btnAddClick(this.btn_no, () => decide(false), 'steady');
   }
 }
 

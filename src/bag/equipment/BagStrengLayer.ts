@@ -1,6 +1,7 @@
 import { formatRich } from '@/core/format';
 import { chongzhuhuafei } from '@/core/formulas/growth';
 import type { EquipRecord } from '@/core/heroes/records';
+import { LEVELS_AT_ONCE } from '@/core/heroes/records';
 import { silver } from '@/core/rewards';
 import { TEXT_ROLE_SHUXING, TEXT_ROLE_TUIHUA } from '@/core/texts';
 import { Picture } from '@/engine';
@@ -57,7 +58,7 @@ export class BagStrengLayer extends Dialog {
     const subject = pieceSubject(this, record);
     const buttons = [
       [this.btn_streng1, 1],
-      [this.btn_streng5, 5],
+      [this.btn_streng5, LEVELS_AT_ONCE],
     ] as const;
     for (const [button, levels] of buttons)
       btnAddClick(button, () => this.strengthen(record.uniqueid, levels), 'again');

@@ -1,3 +1,4 @@
+import { LEVELS_AT_ONCE } from '@/core/heroes/records';
 import { promptSpan, span } from '@/core/markup';
 
 export const TEXT_EQUIP_QHDS = '强化大师';
@@ -21,7 +22,7 @@ export const TEXT_ROLE_ZBQH = '装备强化';
 export const TEXT_EQUIP_QHJC = '强化加成';
 export const TEXT_EQUIP_LEVEL = '等级：%d';
 export const TEXT_EQUIP_QHYC = '强化 1 次';
-export const TEXT_EQUIP_QHWC = '强化 5 次';
+export const TEXT_EQUIP_QHWC = `强化 ${LEVELS_AT_ONCE} 次`;
 export const TEXT_EQUIP_QHCG = '装备强化成功';
 export const TEXT_EQUIP_CZCG = '装备重铸成功';
 export const TEXT_ROLE_CSTS = '当前已是最低等级';

@@ -23,7 +23,7 @@ import {
   UI_SHOW_TYPE,
   View,
 } from '@/ui/screens';
-import { freshGame, pass, screenNames, tap, tapOn } from '@/ui/testing';
+import { freshGame, pass, screenNames, tap, tapOn, toasts } from '@/ui/testing';
 import { USUAL_BATTLEFIELD } from '../constants';
 import { FIGHT_TYPE } from '../kinds';
 import '../results/FailLayer';
@@ -105,7 +105,7 @@ test('advice that opens nothing still leads out of the fight', () => {
   tap(recharge?.img_bg);
   GameConfig.isCanPay = true;
   pass(300);
-  expect(screenNames()).toEqual([]);
+  expect([screenNames(), toasts()]).toEqual([['TipLayer'], ['暂不支持支付']]);
 });
 
 test('a screen that closes at any moment opens nothing afterwards', () => {

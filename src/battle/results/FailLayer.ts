@@ -1,11 +1,13 @@
 import { GameConfig } from '@/core/config';
 import type { FightScript } from '@/core/fightScript';
+import { format } from '@/core/format';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { strategyTips } from '@/core/tips';
 import { Box, Button, Ease, FrameAnimation, Label, List, Picture, RichText, Timeline } from '@/engine';
 import { gameData } from '@/session';
 import { hasRecharged } from '@/session/bought';
+import { CHARGE_TYPE } from '@/shop/tables';
 import { backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
@@ -58,7 +60,8 @@ class Pitch extends Picture {
     const bubble = this.add(new Picture('tongyong/card_framed.png', { x: 122, y: 12, width: 306, height: 40 }));
     bubble.add(new Label(TEXT_FAIL_LAB_2, { ...LOOK.toast, x: 12, width: 282, height: 40, align: 'center' }));
     const words = { ...LOOK.light, size: 19, x: 128, y: 60, width: 298, height: 56, wrap: true };
-    this.add(new Label(TEXT_FAIL_LAB_1, words));
+    const cheapest = tableRows(res.Json.JSON_Charge).find(({ type }) => type === CHARGE_TYPE.firstRecharge);
+    this.add(new Label(format(TEXT_FAIL_LAB_1, cheapest?.money), words));
     this.btn_sc = this.add(new TextButton(TEXT_FAIL_GO, 'gold', { x: 492, y: 64, width: 112, height: 56 }));
   }
 }
@@ -131,8 +134,8 @@ export class FailLayer extends Dialog {
 
   private jumpUI({ uiname }: PromoteRow) {
     // With nothing to open, nothing would sweep away the fight's screen, which has no way out of its own.
-    if (uiname === UI_Name_ChongZhi && !GameConfig.isCanPay) return this.closeDialog();
-    this.close();
+    if (uiname === UI_Name_ChongZhi && !GameConfig.isCanPay) this.closeDialog();
+    else this.close();
     followLink(uiname);
   }
 

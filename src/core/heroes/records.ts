@@ -27,6 +27,8 @@ export interface HeroRecord {
 }
 
 export const LINE_UP_SIZE = 6;
+/** Heroes, their equipment and their soldiers rise by one level or by so many. */
+export const LEVELS_AT_ONCE = 5;
 
 export interface FormationEntry extends HeroRecord {
   uniqueid: number;

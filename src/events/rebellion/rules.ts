@@ -8,6 +8,8 @@ export const REBELLION = { everyDays: 2, phases: { hunt: '0 00:00' } };
 /** In one request, instead of a single one. */
 export const FIGHTS_AT_ONCE = 5;
 export const FIGHTS_IN_TOKEN = 5;
+/** To end a fight so high up in the ranking is a feat. */
+export const LEADING_PLACES = 10;
 export const FOR_A_FIGHT = amountOf(ITEM_TYPE.TYPE_EXPLOIT, 100);
 export const FOR_A_KILL = diamonds(50);
 

@@ -1,6 +1,7 @@
 import { ITEM_TYPE } from '@/core/enums';
 import { format } from '@/core/format';
 import { chongshenghuafei } from '@/core/formulas/growth';
+import { LEVELS_AT_ONCE } from '@/core/heroes/records';
 import { markerOfPlace } from '@/core/heroes/slots';
 import { amountOf } from '@/core/rewards';
 import { TEXT_CAMP_DOWN_MSG3, TEXT_ROLE_DJTS, TEXT_ROLE_LV } from '@/core/texts';
@@ -117,7 +118,7 @@ class LevelPage extends View {
       showRedPoint(button, mayRise && heroExp.get() >= cost);
     };
     offer(this.btn_add1, levelCost(hero, 1));
-    offer(this.btn_add5, levelCost(hero, 5));
+    offer(this.btn_add5, levelCost(hero, LEVELS_AT_ONCE));
   }
 
   AddLevel1() {
@@ -125,7 +126,7 @@ class LevelPage extends View {
   }
 
   AddLevel5() {
-    this.addLevels(5);
+    this.addLevels(LEVELS_AT_ONCE);
   }
 
   private addLevels(levels: number) {

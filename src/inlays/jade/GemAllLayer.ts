@@ -81,7 +81,7 @@ export class GemAllLayer extends Overview {
       this.mixDot.visible = getIsRed(TIP_TYPE.TYPE_GEM_MIX);
     });
     this.listen(CMD_GEM_EQUIP, { done: ({ operation }) => this.celebrate(operation) });
-    this.ask(CMD_GEM_EQUIP, wornIn(roleLayerIndex.get()), { failed: showError, other: silent });
+    this.keepAskingFor(CMD_GEM_EQUIP, wornIn(roleLayerIndex.get()), { failed: showError, other: silent });
     this.prefetch([JADE_WORKSHOP, RING_OF_LIGHT, EMPTY_CHEST, LEVEL_UP]);
   }
 

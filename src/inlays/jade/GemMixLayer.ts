@@ -52,7 +52,7 @@ export class GemMixLayer extends GemMixView {
     this.list_gem.fill(this.recipes, (cell, { input, product }, index) => {
       cell.show(product, index === this.gemIndex);
       cell.img_red.visible = canCombine(input, counts);
-      cell.onTap(() => this.selectGem(index));
+      cell.onTap(() => this.selectGem(index), 'harmless');
     });
     const recipe = this.recipes[this.gemIndex];
     if (!recipe) return;

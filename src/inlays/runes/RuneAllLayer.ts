@@ -53,7 +53,7 @@ export class RuneAllLayer extends Overview {
       open: (pos) => popUp(UI_Name_RuneBag, roleLayerIndex.get(), pos),
     });
     this.listen(CMD_RUNE_EQUIP, { done: ({ operation }) => this.celebrate(operation) });
-    this.ask(CMD_RUNE_EQUIP, wornIn(roleLayerIndex.get()));
+    this.keepAskingFor(CMD_RUNE_EQUIP, wornIn(roleLayerIndex.get()));
     this.prefetch([RUNE_ALTAR.low, LANTERN_LIGHT, EMPTY_CHEST, LEVEL_UP]);
   }
 }

@@ -55,7 +55,7 @@ export class RuneLvLayer extends View {
       face: ({ type, id }) => ({ type, id, num: 1, hidesCount: true }),
     }),
   );
-  readonly chk_select = this.add(new CheckBox(texts.TEXT_RUNE_LV_INFO3, { x: 52, y: 885 }));
+  readonly chk_select = this.add(new CheckBox(format(texts.TEXT_RUNE_LV_INFO3, TICKED_AT_ONCE), { x: 52, y: 885 }));
   readonly img_max = this.add(new LimitCard('', { y: 596, height: 322 }));
   readonly btn_lv = this.add(new TextButton(texts.TEXT_RUNE_LV_INFO6, 'gold', { x: 506, y: 885, width: 180 }));
 

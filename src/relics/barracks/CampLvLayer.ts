@@ -1,6 +1,7 @@
 import { format } from '@/core/format';
 import { shibingjiangjituihuqhuafei } from '@/core/formulas/growth';
 import type { SoldierLine } from '@/core/heroes/records';
+import { LEVELS_AT_ONCE } from '@/core/heroes/records';
 import { CountCampData } from '@/core/heroes/statistics';
 import { TEXT_CAMP_DOWN_MSG3, TEXT_GEM_MSG4, TEXT_ROLE_DJTS, TEXT_RUNE_MSG5, TEXT_RUNE_MSG7 } from '@/core/texts';
 import { Digits, Label, Picture } from '@/engine';
@@ -68,7 +69,7 @@ export class CampLvLayer extends View {
 
   private readonly offers = [
     { button: this.btn_add1, levels: 1 },
-    { button: this.btn_add5, levels: 5 },
+    { button: this.btn_add5, levels: LEVELS_AT_ONCE },
   ];
 
   override init(line: SoldierLine) {

@@ -1,3 +1,4 @@
+import { LEVELS_AT_ONCE } from '@/core/heroes/records';
 import { promptSpan, span } from '@/core/markup';
 
 const figure = (text: string) => span(text, { color: '#ff0000', size: 24, bold: true });
@@ -12,7 +13,7 @@ export const TEXT_CAMP_INFO6 = '等级  %d级';
 export const TEXT_CAMP_INFO8 = '降级';
 export const TEXT_CAMP_INFO11 = '点击图标进入兵种详情';
 export const TEXT_CAMP_ADD1 = '升1级';
-export const TEXT_CAMP_ADD5 = '升5级';
+export const TEXT_CAMP_ADD5 = `升${LEVELS_AT_ONCE}级`;
 export const TEXT_CAMP_QRCSINFO1 = promptSpan('重生消耗');
 export const TEXT_CAMP_QRCSINFO2 = figure('%d');
 export const TEXT_CAMP_QRCSINFO3 = promptSpan('元宝，兵种等级变为');

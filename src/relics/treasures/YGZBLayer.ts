@@ -15,7 +15,7 @@ import { feedExperience, feedPrice, isComplete, starExperience, treasureBonus } 
 import { ancientTreasure } from './state';
 import { treasureRow } from './tables';
 import { TEXT_ZB_INFO7, TEXT_ZB_MSG3, TEXT_ZB_MSG4 } from './texts';
-import { YGZBView } from './YGZBView';
+import { TICKED_AT_ONCE, YGZBView } from './YGZBView';
 
 declare module '@/ui/screens' {
   interface Screens {
@@ -23,7 +23,6 @@ declare module '@/ui/screens' {
   }
 }
 
-const AT_ONE_TAP = 10;
 const STAR_PITCH = 40;
 const PULSE = { ms: 200, ease: Ease.circOut };
 const REFUSED = { failed: showError, levelTooLow: says(TEXT_ZB_MSG3) };
@@ -41,7 +40,7 @@ export class YGZBLayer extends YGZBView {
     btnAddClick(this.btn_gold, () => this.feed(FEED.silver), 'again');
     btnAddClick(this.btn_cash, () => this.feed(FEED.diamonds), 'again');
     this.chk_select.onChange = (isTicked) => {
-      if (isTicked) this.autoZBList = this.list_array.tickMore(AT_ONE_TAP);
+      if (isTicked) this.autoZBList = this.list_array.tickMore(TICKED_AT_ONCE);
       else this.list_array.untick(this.autoZBList);
     };
     this.list_array.onTick = () => this.drawPrices();

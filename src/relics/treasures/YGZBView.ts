@@ -20,6 +20,7 @@ import { Showpiece } from './Showpiece';
 import * as texts from './texts';
 
 const MOST_STARS = 7;
+export const TICKED_AT_ONCE = 10;
 const COLUMN = { width: 152, height: 164 };
 const BUTTON = { y: 938, width: 266 };
 
@@ -85,7 +86,7 @@ export class YGZBView extends Dialog {
       key: ({ uniqueid }) => uniqueid,
     }),
   );
-  readonly chk_select = this.add(new CheckBox(texts.TEXT_ZB_INFO2, { x: 50, y: 872 }));
+  readonly chk_select = this.add(new CheckBox(format(texts.TEXT_ZB_INFO2, TICKED_AT_ONCE), { x: 50, y: 872 }));
   readonly lab_ino1 = this.add(new Label(texts.TEXT_ZB_INFO1, { ...LOOK.value, x: 514, y: 872, anchor: [1, 0.5] }));
   readonly lab_addexp = this.add(new Label('0', { ...LOOK.row, color: COLOR.gain, x: 514, y: 872, anchor: [0, 0.5] }));
   /** In place of the generals, once nothing is left to feed. */

@@ -1,5 +1,5 @@
 export const TEXT_ZB_INFO1 = '当前转换经验：';
-export const TEXT_ZB_INFO2 = '一键选择10个红品武将';
+export const TEXT_ZB_INFO2 = '一键选择%d个红品武将';
 export const TEXT_ZB_INFO3 = '珍宝阁';
 export const TEXT_ZB_INFO4 = '钱币转化';
 export const TEXT_ZB_INFO5 = '元宝转化';

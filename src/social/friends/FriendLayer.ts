@@ -135,7 +135,7 @@ export class FriendLayer extends FriendView {
       this.applicants = listed(page);
       this.list_apply.fill(this.applicants, (row, applicant) => {
         btnAddClick(row.show(applicant).btn_ok, () => this.accept([applicant.code]), 'harmless');
-        btnAddClick(row.btn_no, () => this.refuse([applicant.code]));
+        btnAddClick(row.btn_no, () => this.refuse([applicant.code]), 'steady');
       });
     });
   }
@@ -143,7 +143,7 @@ export class FriendLayer extends FriendView {
   private askBlocked() {
     this.askList(messages.CMD_FRIEND_BANCHAT_LIST, BANCHAT_MAX, (page) => {
       this.list_black.fill(listed(page), (row, player) => {
-        btnAddClick(row.show(player).btn_remove, () => this.unblock([player.code]));
+        btnAddClick(row.show(player).btn_remove, () => this.unblock([player.code]), 'steady');
       });
     });
   }

@@ -79,7 +79,7 @@ export class FindPanel extends SubPanel {
   private show(players: readonly FriendRecord[]) {
     this.players = players;
     this.list_friend.fill(players, (row, player) => {
-      btnAddClick(row.show({ ...player, sid: undefined }).btn_add, () => applyToFriends([player.code]));
+      btnAddClick(row.show({ ...player, sid: undefined }).btn_add, () => applyToFriends([player.code]), 'steady');
     });
   }
 }

@@ -1,5 +1,5 @@
 import { ITEM_TYPE } from '@/core/enums';
-import { Box, Label, Picture, type Placement, type Repeat, RichText } from '@/engine';
+import { Box, Label, Picture, type Placement, type Repeat, RichText, shownItems } from '@/engine';
 import { TextButton, type Tone } from './buttons';
 import type { Face } from './faces';
 import { Stars } from './HeroHeader';
@@ -61,6 +61,8 @@ export class DetailPanel extends Box {
     const look = face && this.nameTag.show(face);
     this.content.visible = look !== undefined;
     if (!face || !look) return;
+    // What moves up after the one that was used or broken up may look the same.
+    shownItems.set(this, face);
     this.cell.show({ ...face, red: false });
     const stars = STARLESS.includes(face.type) ? 0 : (look.row?.quality ?? 0);
     this.stars.show(stars);

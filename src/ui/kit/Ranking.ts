@@ -142,7 +142,7 @@ export class Ranking extends Box {
   /** With `choose`, the rows take taps. Without entries the answer has not come yet. */
   show<Entry extends Ranked>(entries: readonly Entry[] | undefined, own?: OwnPlace, choose?: (entry: Entry) => void) {
     this.lst_rank.fill(entries ?? [], (row, entry) => {
-      row.show({ isOwn: entry.rank === own?.rank, ...entry });
+      row.show({ isOwn: entry.rank > 0 && entry.rank === own?.rank, ...entry });
       row.onTap(choose && (() => choose(entry)));
     });
     this.lab_noData.visible = entries?.length === 0;

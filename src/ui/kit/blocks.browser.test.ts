@@ -17,6 +17,8 @@ import { btnAddClick, TextButton } from './buttons';
 import { ClaimButton } from './ClaimButton';
 import { GoalList } from './GoalList';
 import { HeroFigure } from './HeroFigure';
+import { COLOR } from './looks';
+import { Ranking } from './Ranking';
 
 beforeEach(freshGame);
 
@@ -101,12 +103,15 @@ describe('of quick taps on one place', () => {
   test('the same thing can soon be had again, but what has come to lie there only after a longer pause', () => {
     const [buy, other] = [put('buy'), put('other')];
     expect(every(450, buy, other, buy)).toBe('buy buy');
-    // The button stays, but the price or the row may change.
+    // The button stays and is bound anew, but what it does, or the row, may change.
     const list = stage.add(new List(() => new TextButton('', 'gold', { anchor: 0 }), { width: 164, height: 64 }));
-    const sell = (ids: number[], afterwards: number[], price = 'buy') =>
+    const sell = (ids: number[], afterwards: number[], words = 'buy for 5', repeat?: Repeat) =>
       list.fill(
         ids.map((id) => ({ id })),
-        (row, { id }) => row.offer(price, 'gold', () => done.push(String(id)) && sell(afterwards, afterwards, price)),
+        (row, { id }) => {
+          const buy = () => done.push(String(id)) && sell(afterwards, afterwards, words, repeat);
+          row.offer(words, 'gold', buy, repeat);
+        },
       );
     const first = () => list.cellAt(0) as Box;
     const tapTwice = (change?: () => void) => {
@@ -120,9 +125,13 @@ describe('of quick taps on one place', () => {
     };
     sell([1, 2], [1, 2]);
     expect(tapTwice()).toEqual(['1', '1']);
-    expect(tapTwice(() => sell([1, 2], [1, 2], 'dearer'))).toEqual(['1']);
+    expect(tapTwice(() => sell([1, 2], [1, 2], 'buy for 10'))).toEqual(['1', '1']);
+    expect(tapTwice(() => sell([1, 2], [1, 2], 'sell'))).toEqual(['1']);
     sell([1, 2], [2]);
     expect(tapTwice()).toEqual(['1']);
+    // Rows that are gone through one by one.
+    sell([1, 2], [2], 'refuse', 'steady');
+    expect(tapTwice()).toEqual(['1', '2']);
   });
 
   test('a finger that strays on a button and a second thumb change nothing', () => {
@@ -134,6 +143,13 @@ describe('of quick taps on one place', () => {
       pass(150);
     }
     expect(done.splice(0)).toEqual(['kick', 'away']);
+    pass(600);
+    // Nor does it when it drags something elsewhere.
+    tapAt(kick);
+    point('down', away, undefined, 2);
+    point('up', away, { x: 110, y: 300 }, 2);
+    tapAt(kick);
+    expect(done.splice(0)).toEqual(['kick']);
     pass(600);
     // One that rests on the glass meanwhile is no drag.
     point('down', away, undefined, 2);
@@ -228,6 +244,16 @@ test('a reused claim button does only what it shows', () => {
     tap(button);
   }
   expect([claim.mock.calls.length, button.scaleX]).toEqual([2, 1]);
+});
+
+test.each([
+  [2, [false, true, false]],
+  [0, [false, false, false]],
+])('a ranking lights the row of the place %d, if that is one', (rank, lit) => {
+  const ranking = stage.add(new Ranking({ width: 560, height: 500 }));
+  const entries = [1, 2, 0].map((rank) => ({ rank, name: '赵云' }));
+  ranking.show(entries, { rank });
+  expect(entries.map((_, at) => ranking.lst_rank.cellAt(at)?.lab_name.color === COLOR.cinnabar)).toEqual(lit);
 });
 
 test('an activity panel draws from state, asks again at midnight and when its time is up, and not after it is gone', () => {

@@ -4,6 +4,7 @@ import { GameConfig } from '@/core/config';
 import { REWARD_UI_TYPE } from '@/core/enums';
 import { formatRich } from '@/core/format';
 import type { RewardSlots } from '@/core/tables';
+import { TEXT_PAY_UNSUPPORTED } from '@/core/texts';
 import { type FUNCTION_OPEN, functionRow, isOpenAtLevel } from '@/core/unlocks';
 import { gameData } from '@/session';
 import { hasRecharged } from '@/session/bought';
@@ -62,9 +63,10 @@ export function goTo<Name extends ScreenName>(name: Name, ...args: ScreenArgumen
 export const popUp = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
   createUIByName(name, UI_SHOW_TYPE.TYPE_POPUP, UI_ZORDER.ZORDER_SecondMenuUI, ...args);
 
-/** Opens the recharge screen, or before the first recharge its offer; nothing where nobody can pay. */
+/** Opens the recharge screen, or before the first recharge its offer. Where nobody can pay, it says so. */
 export function openGameChongZhi() {
   if (GameConfig.isCanPay) goTo(hasRecharged() ? UI_Name_ChongZhi : UI_Name_FirstChong);
+  else showTipLayer(TEXT_PAY_UNSUPPORTED);
 }
 
 /** What a chest that is not yet due will hold. */

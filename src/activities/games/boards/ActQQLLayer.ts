@@ -12,7 +12,7 @@ import { btnAddClick, scaleImg, TextButton } from '@/ui/kit/buttons';
 import { Purse } from '@/ui/kit/ExchangeList';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
-import { RewardCell, showDrawnRewards } from '@/ui/rewards';
+import { describeReward, RewardCell, showDrawnRewards } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_ActionQQL } from '@/ui/screens';
 import { Fountain } from '../../Fountain';
 import { ANIMATION, GAMES_ATLAS, LARGE_DIGITS, TABLE } from '../art';
@@ -146,7 +146,10 @@ export class ActQQLLayer extends BoardGameScreen {
 
   override init() {
     super.init();
+    const coin = itemsOf(WHACK.token, 1);
     this.score.img_icon.skin = 'youxi/points.png';
+    this.coins.img_icon.skin = describeReward(coin)?.icon ?? '';
+    this.btn_begin.showPrice(coin, 1);
     btnAddClick(this.btn_log, () => openLog(GAME_LOG_TYPE.GAME_LOG_QQL));
     btnAddClick(this.btn_begin, () => this.begin(), 'again');
     for (const [index, hole] of this.holes.entries()) hole.onTap(() => this.strike(index), 'again');

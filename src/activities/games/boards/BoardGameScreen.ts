@@ -41,7 +41,7 @@ export abstract class BoardGameScreen extends Dialog {
   readonly btn_reward: TextButton;
   readonly btn_channel: TextButton;
   protected readonly till = new Till(this);
-  protected readonly tokens = state(0);
+  protected readonly tokens = state<number | undefined>(undefined);
 
   constructor(
     private readonly game: BoardGame,
@@ -78,7 +78,7 @@ export abstract class BoardGameScreen extends Dialog {
     btnAddClick(this.board.btn_help, () => showRules(this));
     btnAddClick(this.btn_reward, () => this.info && popUp(UI_Name_ActionReward, game.rewardType));
     btnAddClick(this.btn_channel, () => this.info && popUp(UI_Name_ActionChannel, game.channelType));
-    this.watch(this.tokens, (count) => this.drawTokens(count));
+    this.watch(this.tokens, (count) => count !== undefined && this.drawTokens(count));
     this.listen(game.claimDaily, { done: () => this.askTokens() });
     this.listen(game.claimRecharge, { done: () => this.askTokens() });
     this.listen(game.info, { done: ({ info }) => this.drawAll(info) });
