@@ -270,6 +270,7 @@ export class Diligent {
     this.buyForRebirth();
     this.promote();
     this.train();
+    this.synthesise(this.silver);
     this.inlayJade();
     this.inlayRunes();
     this.feedRunes();
@@ -500,7 +501,7 @@ export class Diligent {
       while (this.tries(LVUP_HERO, { uniqueid: hero.uniqueid, operation: advance, argument: material() }));
     }
     this.awaken();
-    this.synthesise();
+    this.synthesise(this.silver / 2);
     this.feedTreasure();
   }
 
@@ -539,9 +540,8 @@ export class Diligent {
     }
   }
 
-  /** With half of his silver at most. */
-  private synthesise() {
-    const kept = this.silver / 2;
+  private synthesise(budget: number) {
+    const kept = this.silver - budget;
     for (const type of [MIX_TYPE.TYPE_HERO, MIX_TYPE.TYPE_EQUIP]) {
       for (const quality of MIXABLE_QUALITIES) {
         const held = this.client.peek((player) => ofQuality(spares(player, type), quality).length);

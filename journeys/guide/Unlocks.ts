@@ -10,11 +10,10 @@ import { CMD_LFQD_FIGHT, CMD_QXZL_FIGHT } from '@/events/contests/messages';
 import { CMD_KRUV_FIGHT } from '@/trials/chapters/messages';
 import { CMD_ZSFB_FIGHT } from '@/trials/dungeon/messages';
 import { TOWER_FIGHT } from '@/trials/tower/messages';
-import { CMD_LSZC_FIGHT_FIGHT } from '@/wars/battlefield/messages';
 import { combatPower, profile } from '../../server/core';
 import type { TestClient } from '../../server/testing';
 
-/** What can be won in a fight. In all else that opens nobody is beaten: whatever he does there pays. */
+/** Where somebody must be beaten. In the other events whatever he does pays, or a weaker opponent stands beside. */
 const FIGHTS = new Map<number, CommandDefinition>([
   [FUNCTION_OPEN.TYPE_过关斩将, TOWER_FIGHT],
   [FUNCTION_OPEN.TYPE_酪团战役, CMD_KRUV_FIGHT],
@@ -23,7 +22,6 @@ const FIGHTS = new Map<number, CommandDefinition>([
   [FUNCTION_OPEN.TYPE_正史副本, CMD_ZSFB_FIGHT],
   [FUNCTION_OPEN.TYPE_灵符争夺, CMD_LFQD_FIGHT],
   [FUNCTION_OPEN.TYPE_比武大会, CMD_WF_BRAVE_FIGHT],
-  [FUNCTION_OPEN.TYPE_乱世战场, CMD_LSZC_FIGHT_FIGHT],
   [FUNCTION_OPEN.TYPE_天下第一, CMD_TXDY_XZS_FIGHT],
 ]);
 
@@ -48,24 +46,16 @@ interface Opened {
 /** Holds each function that a level opens against the power that the player has by then. */
 export class Unlocks {
   private readonly opened = new Map<number, Opened>();
+  private level = 0;
 
   constructor(private readonly client: TestClient) {
     const ask = client.ask.bind(client);
     client.ask = (command, request) => {
+      this.look();
       const reply = ask(command, request);
       this.hear(command, (reply as { outcome: string }).outcome);
       return reply;
     };
-  }
-
-  /** Call it whenever his level may have risen. */
-  look() {
-    const level = this.client.peek((player) => profile(player).level);
-    for (const { modular, name, des, conditionnum } of tableRows(res.Json.JSON_Function)) {
-      if (conditionnum > level || this.opened.has(modular)) continue;
-      const [power, at] = this.client.peek((player) => [combatPower(player), player.now] as const);
-      this.opened.set(modular, { name, des, level: conditionnum, power, at, asked: FIRST_POWERS.get(modular)?.() });
-    }
   }
 
   /** Those that he has gone to and not won on that day, though nothing had told him what power they ask for. */
@@ -81,6 +71,17 @@ export class Unlocks {
       const asks = asked ? `, it asks for ${asked}` : '';
       const won = wonAt === undefined ? 'not won yet' : `won after ${((wonAt - at) / HOUR).toFixed(1)} hours`;
       console.log(`level ${level} ${name}: he has ${power}${asks}${foughtAt === undefined ? '' : `; ${won}`}`);
+    }
+  }
+
+  private look() {
+    const level = this.client.peek((player) => profile(player).level);
+    if (level === this.level) return;
+    this.level = level;
+    for (const { modular, name, des, conditionnum } of tableRows(res.Json.JSON_Function)) {
+      if (conditionnum > level || this.opened.has(modular)) continue;
+      const [power, at] = this.client.peek((player) => [combatPower(player), player.now] as const);
+      this.opened.set(modular, { name, des, level: conditionnum, power, at, asked: FIRST_POWERS.get(modular)?.() });
     }
   }
 

@@ -78,7 +78,6 @@ export const measure: Measure = async () => {
     if (ms <= 0) return;
     now += ms;
     withoutNews(PUSH_MAIN_TASK, () => server.command(`clock +${ms / SECOND}s`));
-    unlocks.look();
     const { level } = player;
     if (isOpenAtLevel(FUNCTION_OPEN.TYPE_竞技场, level)) first.arena = Math.min(first.arena, now);
     if (isOpenAtLevel(FUNCTION_OPEN.TYPE_联盟, level)) first.alliance = Math.min(first.alliance, now);
