@@ -135,6 +135,11 @@ export class TestClient {
     return read(player);
   }
 
+  /** Tries what would change him: not even the next look at him sees anything of it. */
+  imagine<T>(work: (player: Player) => T): T {
+    return work(this.game.beginTurnOf(this.record.pid));
+  }
+
   /** A console command that means this player. */
   command(line: string) {
     return runCommand(this.game, `@${this.account} ${line}`);

@@ -48,7 +48,7 @@ const serviceOf = (command: CommandDefinition) => hooks.services.find((service) 
 
 /** What he would own after this request; nothing of it is saved. */
 function wealthAfter(client: TestClient, command: CommandDefinition, request: Values) {
-  return client.peek((player) => {
+  return client.imagine((player) => {
     try {
       serviceOf(command)?.answer(player, request);
     } catch {}

@@ -1,4 +1,5 @@
 import { HOUR } from '@/core/clock';
+import { chuangjianlianmengvip } from '@/core/formulas/limits';
 import { promptSpan } from '@/core/markup';
 import { LEAVING_PAUSE, LONGEST } from './messages';
 
@@ -29,7 +30,7 @@ export const TEXT_GANG_CREATE_PROMPT_2 = '旗号只能输入一个字符';
 export const TEXT_GANG_CREATE_LAB_1 = '联盟旗帜';
 export const TEXT_GANG_CREATE_LAB_2 = '联盟名称：';
 export const TEXT_GANG_CREATE_LAB_3 = '联盟旗号：';
-export const TEXT_GANG_CREATE_LAB_4 = 'VIP6以上才可创建';
+export const TEXT_GANG_CREATE_LAB_4 = `VIP${chuangjianlianmengvip()}以上才可创建`;
 export const TEXT_GANG_CREATE_BTN_LAB = '创建';
 export const TEXT_GANG_CREATE_BTN_LAB2 = '修改';
 export const TEXT_GANG_CHANGE_SUC = '修改成功';

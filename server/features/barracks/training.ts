@@ -1,8 +1,7 @@
 /** Training and advancing the soldier lines, and undoing both. */
 import { ITEM_TYPE } from '@/core/enums';
 import { shibingjiangjituihuqhuafei, shibingtuijietuihuqhuafei } from '@/core/formulas/growth';
-import type { SoldierLine } from '@/core/heroes/records';
-import { LEVELS_AT_ONCE } from '@/core/heroes/records';
+import { LEVELS_AT_ONCE, type SoldierLine } from '@/core/heroes/records';
 import { clamp, range } from '@/core/numbers';
 import { diamonds, itemsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';

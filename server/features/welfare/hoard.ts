@@ -1,6 +1,7 @@
 /** A diamond a minute gathers for everybody, but only a VIP may collect. */
 
 import { CMD_ACT_VIP1_MAPREWARD, HOARD_INFO } from '@/activities/welfare/messages';
+import { HOARD_VIP } from '@/activities/welfare/rules';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, MINUTE } from '@/core/clock';
 import { clamp } from '@/core/numbers';
@@ -17,7 +18,7 @@ const hoard = playerSlice('hoard', (player) => ({ since: identity(player).create
 
 const gathered = (player: Player) => clamp(Math.floor((player.now - hoard(player).since) / MINUTE), 0, MOST);
 const isOpen = (player: Player) => isActivityOpen(player, ACTIONLIST_TYPE.TYPE_一本万利);
-const isVip = (player: Player) => profile(player).vipLevel >= 1;
+const isVip = (player: Player) => profile(player).vipLevel >= HOARD_VIP;
 
 serve(HOARD_INFO, (player) => ({ hoard: { gold: gathered(player) } }));
 

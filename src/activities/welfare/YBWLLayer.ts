@@ -14,6 +14,7 @@ import { Dialog, firstArt, screen, UI_Name_YBWL } from '@/ui/screens';
 import { ACTIVITY_ATLAS } from '../frame/tabs';
 import { PAINTING, SPARKLES } from './art';
 import { CMD_ACT_VIP1_MAPREWARD, HOARD_INFO } from './messages';
+import { HOARD_VIP } from './rules';
 import * as texts from './texts';
 
 declare module '@/ui/screens' {
@@ -71,7 +72,7 @@ export class YBWLLayer extends Dialog {
   override init() {
     this.counted = 0;
     this.watch(gameData.game.playerVipLv, (level) => {
-      if (level >= 1) this.btn_go.offer(texts.TEXT_YBWL_INFO2, 'gold', () => this.collect(), 'harmless');
+      if (level >= HOARD_VIP) this.btn_go.offer(texts.TEXT_YBWL_INFO2, 'gold', () => this.collect(), 'harmless');
       else this.btn_go.offer(texts.TEXT_YBWL_INFO1, 'red', openGameChongZhi);
     });
     this.listen(HOARD_INFO, { done: ({ hoard }) => this.countUpTo(hoard.gold) });

@@ -11,6 +11,8 @@ import { commodityRow } from '@/shop/commodities';
 import { CMD_ACT_EXCHANGE_COIN, CMD_ACT_EXCHANGE_EXP, EXP_EXCHANGE_INFO, SILVER_EXCHANGE_INFO } from './messages';
 import { MYSTERY_TYPE } from './tables';
 
+/** From this VIP level on, what has gathered may be collected. */
+export const HOARD_VIP = 1;
 /** What the larger button does. */
 export const EXCHANGES_AT_ONCE = 5;
 

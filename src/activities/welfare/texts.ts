@@ -1,4 +1,4 @@
-import { EXCHANGES_AT_ONCE } from './rules';
+import { EXCHANGES_AT_ONCE, HOARD_VIP } from './rules';
 
 export const TEXT_ACTION_DHYC = '兑换 1 次';
 export const TEXT_ACTION_DHWC = `兑换 ${EXCHANGES_AT_ONCE} 次`;
@@ -29,7 +29,7 @@ export const TEXT_YBWL_MSG3 = '没有奖励';
 export const TEXT_YBWL_MSG5 = '无法领取';
 export const TEXT_YBWL_TITLE = '一本万利';
 export const TEXT_YBWL_AMOUNT = '已累积元宝';
-export const TEXT_YBWL_PITCH = '聚宝盆里元宝生生不息，VIP1即可全部领取！';
+export const TEXT_YBWL_PITCH = `聚宝盆里元宝生生不息，VIP${HOARD_VIP}即可全部领取！`;
 
 export const TEXT_ACTION_DWSY_INFO1 = '参加盛宴可获得平叛剿匪次数哦~';
 export const TEXT_ACTION_DWSY_INFO2 = '参与盛宴即可获得1枚平叛令';

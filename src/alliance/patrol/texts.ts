@@ -1,3 +1,5 @@
+import { GROUP_SIZE } from './messages';
+
 export const TEXT_GANG_PATROL_LAB_1 = '随机获得';
 export const TEXT_GANG_PATROL_LAB_2 = '联盟等级%d开启';
 export const TEXT_GANG_PATROL_LAB_3 = '(%d后回复1次)';
@@ -11,7 +13,7 @@ export const TEXT_GANG_PATROL_2_LAB_1 = '购买事件';
 export const TEXT_GANG_PATROL_2_LABS = ['一位身披军大衣的蒙面人拦住了你......嘿，哥们儿，我给你看个宝贝，要买不？'];
 export const TEXT_GANG_PATROL_3_LAB_1 = '组队战斗事件';
 export const TEXT_GANG_PATROL_3_LAB_2 = '点击加号参与协助';
-export const TEXT_GANG_PATROL_3_LAB_3 = '集齐3人全员可获得奖励,邮件发放';
+export const TEXT_GANG_PATROL_3_LAB_3 = `集齐${GROUP_SIZE}人全员可获得奖励,邮件发放`;
 export const TEXT_GANG_PATROL_3_LAB_4 = '还可以领取%d次协助巡查奖励';
 export const TEXT_GANG_PATROL_3_LABS = ['街道霸主阿黄又在乱咬人了，你决定组队讨伐它！快去凑齐打狗小分队吧！'];
 export const TEXT_GANG_PATROL_INVITE = '邀请';

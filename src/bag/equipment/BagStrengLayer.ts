@@ -1,7 +1,6 @@
 import { formatRich } from '@/core/format';
 import { chongzhuhuafei } from '@/core/formulas/growth';
-import type { EquipRecord } from '@/core/heroes/records';
-import { LEVELS_AT_ONCE } from '@/core/heroes/records';
+import { type EquipRecord, LEVELS_AT_ONCE } from '@/core/heroes/records';
 import { silver } from '@/core/rewards';
 import { TEXT_ROLE_SHUXING, TEXT_ROLE_TUIHUA } from '@/core/texts';
 import { Picture } from '@/engine';

@@ -1,7 +1,6 @@
 import { format } from '@/core/format';
 import { shibingjiangjituihuqhuafei } from '@/core/formulas/growth';
-import type { SoldierLine } from '@/core/heroes/records';
-import { LEVELS_AT_ONCE } from '@/core/heroes/records';
+import { LEVELS_AT_ONCE, type SoldierLine } from '@/core/heroes/records';
 import { CountCampData } from '@/core/heroes/statistics';
 import { TEXT_CAMP_DOWN_MSG3, TEXT_GEM_MSG4, TEXT_ROLE_DJTS, TEXT_RUNE_MSG5, TEXT_RUNE_MSG7 } from '@/core/texts';
 import { Digits, Label, Picture } from '@/engine';
