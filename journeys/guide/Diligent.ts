@@ -72,6 +72,7 @@ import {
   CMD_BOOK_HERO_REWARD,
   CMD_BOOK_LOOK,
   CMD_BOOK_TASK_REWARD,
+  EQUIP_AUTO,
   EQUIP_PUT,
   FORMATION_CHANGE,
   FORMATION_UP,
@@ -495,10 +496,13 @@ export class Diligent {
     while (this.tries(LVUP_HERO, { uniqueid: lowest(), operation: level, argument: 5 }));
     this.outfit();
     this.restore();
-    for (const hero of this.lineUp) {
-      const isFit = (other: { heroid: number }) => qualityOf(other) === qualityOf(hero);
-      const material = () => client.peek(heroBag.spare).find(isFit)?.uniqueid ?? NONE;
-      while (this.tries(LVUP_HERO, { uniqueid: hero.uniqueid, operation: advance, argument: material() }));
+    for (const { uniqueid } of this.lineUp) {
+      const material = () => {
+        const hero = this.lineUp.find((one) => one.uniqueid === uniqueid);
+        if (!hero || hero.adv === ROLELV_MAX) return NONE;
+        return client.peek(heroBag.spare).find((spare) => qualityOf(spare) === qualityOf(hero))?.uniqueid ?? NONE;
+      };
+      while (this.tries(LVUP_HERO, { uniqueid, operation: advance, argument: material() }));
     }
     this.awaken();
     this.synthesise(this.silver / 2);
@@ -507,6 +511,9 @@ export class Diligent {
 
   /** The better quality, though it must be trained anew. */
   private outfit() {
+    for (const { uniqueid, equip = [] } of this.lineUp) {
+      if (equip.includes(NONE)) this.tries(EQUIP_AUTO, { hero: uniqueid, piece: NONE });
+    }
     const quality = (piece?: { equipid: number }) => (piece && pieceRow(piece)?.quality) ?? 0;
     for (const { uniqueid, equip = [] } of this.lineUp) {
       for (const [slot, worn] of equip.entries()) {

@@ -26,8 +26,11 @@ const UNUSED = {
   'masks by the alpha of a picture': ['rendering/mask/alpha/AlphaMaskPipe'],
   'code made at run time, which pixi.js/unsafe-eval replaces,': [
     'rendering/renderers/gl/shader/GenerateShaderSyncCode',
-    'rendering/renderers/gl/shader/utils/createUboSyncSTD40',
     'rendering/renderers/gl/shader/utils/generateUniformsSync',
+  ],
+  'uniform buffers': [
+    'rendering/renderers/gl/shader/utils/createUboSyncSTD40',
+    'unsafe-eval/ubo/generateUboSyncPolyfill',
   ],
   'textures of anything but pictures': [
     'rendering/renderers/gl/texture/uploaders/glUploadCompressedTextureResource',
