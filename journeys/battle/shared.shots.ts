@@ -1,6 +1,7 @@
 import { galleryShot } from '../gallery/gallery.shots';
 import type { Shots, Ways } from '../harness';
 import { REWARDS, watchFight } from './sharedFights';
+import { enterTowerFight } from './tower';
 
 const winner = { head: { type: 0, src: 'tx/tx_zhaoyun.png' }, name: '青梅煮酒论英雄', vip: 12 };
 
@@ -10,6 +11,21 @@ export const ways: Ways = {
     game.open('KruvResultLayer', { jsonData: { difficulty: 4 }, lastTime: 41, progress: 1 / 3, reward: REWARDS }),
   async 'KruvResultLayer-damage'(game) {
     await game.open('KruvResultLayer', { totalDamage: 137_400_000_000, percent: '100.00', reward: [] }, 1);
+    await game.pass(2000);
+  },
+  // What a player is told who was cut off from his fight.
+  async 'WinLayer-untold'(game) {
+    await enterTowerFight(game, 10);
+    await game.cutLine();
+    await game.waitForScreen('WinLayer');
+  },
+  async 'KruvResultLayer-untold'(game) {
+    await game.open('PdplLayer');
+    await game.settle();
+    await game.tap('PdplLayer/btn_tiaozhan1');
+    await game.waitForScreen('PdplFightLayer');
+    await game.cutLine();
+    await game.waitForScreen('KruvResultLayer');
     await game.pass(2000);
   },
   GangBattleResultLayer: (game) =>

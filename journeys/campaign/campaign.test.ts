@@ -70,15 +70,12 @@ test('between its fights auto battle leaves time for the main screen, and waits 
     await game.passUntil('FightEnemyLayer');
   }));
 
-test('nothing of a capture outlives its main scene', () =>
+test('nothing of a capture outlives its main scene, unless the player has not seen that he has won', () =>
   play(async (game) => {
     await game.login();
     const sequels = [...CAPTURE_SCREENS, 'ResUpgradeLayer', 'LevelUpLayer'];
-    for (const [turn, moment] of ['FightEnemyLayer', 'FightWinLayer', 'ChangeMapLayer', 'ResUpgradeLayer'].entries()) {
-      await game.server.command('stage 1115');
-      await game.server.command('waves 1');
-      await game.cutLine();
-      await game.dismissPopups();
+    for (const [turn, moment] of ['ChangeMapLayer', 'ResUpgradeLayer'].entries()) {
+      await moveToStage(game, 1115);
       await startStageFight(game, 1115);
       await game.setPace(0);
       await game.passUntil(moment);
@@ -91,6 +88,14 @@ test('nothing of a capture outlives its main scene', () =>
       }
       await game.setPace(1);
     }
+
+    await moveToStage(game, 1115);
+    await startStageFight(game, 1115);
+    for (const name of ['FightEnemyLayer', 'FightWinLayer']) {
+      await game.passUntil(name);
+      await game.cutLine();
+    }
+    for (const name of CAPTURE_SCREENS) await game.passUntil(name);
     await expectWavesOn(game, /-1$/);
   }));
 

@@ -33,8 +33,8 @@ test('ranks are paid by their band, to those online and those away; rivals only 
 test('mail waits for seven days, and the red point with it', () => {
   const client = testServer().enter();
   const standing = () => [idsOf(client.act(mailbox)), client.redPoint(TIP_TYPE.TYPE_EMAIL)?.display];
-  // The carnival would mail what he leaves unclaimed when it ends.
-  for (const line of ['activity 10 off', 'mail', 'clock +2d', 'mail']) client.command(line);
+  // The carnival and the online gift would mail what he leaves unclaimed.
+  for (const line of ['activity 10 off', 'activity 111 off', 'mail', 'clock +2d', 'mail']) client.command(line);
   client.act((player) => markReceived(player, [2]));
   expect(standing()).toEqual([[2, 1], true]);
   client.command('clock +5d');

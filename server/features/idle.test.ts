@@ -21,12 +21,12 @@ test('minutes in which he does nothing change nothing that he can see', () => {
   expect(look()).toEqual(before);
 });
 
-test('whoever takes part in nothing is mailed only what reaching a level earns', () => {
+test('whoever takes part in nothing is mailed only what his level and his time in the game earn', () => {
   const client = testServer().enter();
   client.command('level 100');
   const titles = [1, 2, 3].flatMap(() => {
     withoutNews(PUSH_TIP, () => client.command('clock +7d'));
     return client.mails.map(({ title }) => title);
   });
-  expect(titles).toEqual(['限时冲级奖励', '七日狂欢奖励', '开服争霸奖励']);
+  expect(titles.filter((title) => title !== '在线礼包奖励')).toEqual(['限时冲级奖励', '七日狂欢奖励', '开服争霸奖励']);
 });

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { CMD_ACT_FINANCIAL_BUY } from '@/activities/paid/messages';
 import { CMD_GANG_BOSS_FIGHT, CMD_GANG_BOSS_REWRAD } from '@/alliance/boss/messages';
 import { CMD_GANG_BOX_GET, CMD_GANG_FINANCE_BUY } from '@/alliance/messages';
 import { ITEM_TYPE } from '@/core/enums';
@@ -33,6 +34,11 @@ test.each<[event: string, lasts: string, earn: Step[], reward?: Reward]>([
   ['单笔充值', '+7d', ['pay 90003']],
   ['累充送豪礼', '+7d', ['pay 90003']],
   ['单日累充', '+1d', ['pay 90003']],
+  ['在线礼包', '+1d', ['gift 0 5'], diamonds(50)],
+  ['月卡终身卡', '+1d', [], diamonds(30_000)],
+  ['资助商贾', '+1d', ['vip 12', (client) => client.succeed(CMD_ACT_FINANCIAL_BUY, { plan: 1 })], diamonds(5000)],
+  ['江东富商', '+1d', ['pay 91011']],
+  ['至尊礼包', '+1d', ['pay 90016']],
   ['限时冲级', '+7d', ['level 50'], { type: ITEM_TYPE.TYPE_HERO, id: 1643411, num: 1 }],
   ['每日任务', '+1d', ['count 10 20', 'count 12 20'], expect.objectContaining({ type: ITEM_TYPE.TYPE_SILVER })],
   ['勇武对决', '+1d', ['valour 0 4'], amountOf(TYPE_勇武, 30 + 50)],

@@ -88,5 +88,9 @@ test('the time for an online gift stands still while the player is away', () => 
   first.command('clock +4m');
   first.leave();
   server.command('clock +3h');
-  expect(server.enter().pushes(PUSH_ONLINE_REWARD).at(-1)?.gift).toEqual({ curid: 103, resttime: 360_000 });
+  const second = server.enter();
+  expect(second.pushes(PUSH_ONLINE_REWARD).at(-1)?.gift).toEqual({ curid: 103, resttime: 360_000 });
+  second.leave();
+  server.command('clock +1d');
+  expect(server.enter().mails.filter(({ title }) => title.startsWith('在线礼包'))).toEqual([]);
 });

@@ -4,6 +4,7 @@ import { formatRich } from '@/core/format';
 import * as limits from '@/core/formulas/limits';
 import { type FightOf, fought } from '@/core/net';
 import { PRIVILEGE } from '@/core/privileges';
+import { diamonds } from '@/core/rewards';
 import { TEXT_ARENA_CURRANK, TEXT_ARENA_ERROR1, TEXT_ARENA_SUC } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { vipLimit, whenNotHeld } from '@/session';
@@ -130,7 +131,8 @@ export class ArenaLayer extends ContestFrame {
       this.findPlayer();
       if (now < old) popUp(UI_Name_Arena_Record, { old, now, num });
     };
-    const bout = { won: outcome === 'won', script, rewards, right: partyOf(opponent, opponent.lv), onLeave };
+    const alsoWon = num > 0 ? [diamonds(num)] : [];
+    const bout = { won: outcome === 'won', script, rewards, alsoWon, right: partyOf(opponent, opponent.lv), onLeave };
     popUp(UI_Name_Arena_Fight, bout);
   }
 

@@ -90,6 +90,23 @@ describe('a stage fight', () => {
     expect(play.count('victory')).toBe(1);
   });
 
+  test.each([
+    [WALL, 'victory', 1043],
+    [BOSS, 'capture', 1111],
+    [TOO_STRONG, 'defeat', TOO_STRONG],
+  ] as const)(
+    'on %d from which a cut line has taken the player ends in its %s after his return',
+    (stageId, end, next) => {
+      const play = onStage(stageId);
+      play.campaign.requestStageFight();
+      play.until(() => enemyHp.get());
+      play.cutLine();
+      play.campaign.endUntoldFight();
+      expectIdleBattle(play, next);
+      expect(play.count(end)).toBe(1);
+    },
+  );
+
   test('that is refused changes nothing, tells the asker, and may be asked for again', () => {
     const play = onStage(WALL, 'answer CMD_FIGHT_DATA 7');
     const refused = vi.fn();

@@ -1,5 +1,5 @@
 import { CampaignFight, type CampaignHost } from '@/battle/replay/CampaignFight';
-import type { FightScript } from '@/core/fightScript';
+import { type FightScript, withoutBlows } from '@/core/fightScript';
 import { gameLog } from '@/core/log';
 import { PUSH_FIGHT_REWARD } from '@/core/messages';
 import { type FightOf, fought } from '@/core/net';
@@ -10,7 +10,15 @@ import { customEvent, EventName } from '@/session/events';
 import { ask, IN_BACKGROUND, listen } from '@/session/line';
 import { TIME_OUT_MS } from '@/session/line/askers';
 import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD, CMD_REQUEST_AUTOBATTLE } from './messages';
-import { askIdleScript, enemyHp, lastStageFight, type StageFight, shownStage, waveProgress } from './state';
+import {
+  askIdleScript,
+  enemyHp,
+  lastStageFight,
+  type StageFight,
+  shownStage,
+  untoldStageFight,
+  waveProgress,
+} from './state';
 
 const { map } = gameData;
 const NO_PLOT = -1;
@@ -146,13 +154,24 @@ export class Campaign implements CampaignHost {
     const won = outcome === 'won';
     this.currentPhase = 'stageFight';
     enemyHp.set(undefined);
-    lastStageFight.set({ lastMapData, won, isFirst, script });
+    const fight = { lastMapData, won, isFirst, script };
+    lastStageFight.set(fight);
+    untoldStageFight.set({ ...fight, script: withoutBlows(script) });
     map.battlePlay.set(true);
     map.holderName.set(holderName);
     if (won) map.curStep.set(0);
     if (stageId !== lastMapData.id) setCurMapId(stageId);
     this.scene.showStageFight(lastMapData);
     this.fight.startStage(script, lastMapData, won);
+  }
+
+  /** For a player whom a broken line has taken from a stage fight: its end, as if he had watched it. */
+  endUntoldFight() {
+    const fight = untoldStageFight.get();
+    if (!fight || this.phase !== 'idle') return;
+    lastStageFight.set(fight);
+    map.changeBigMap.set(fight.won && map.curMapData.get()?.city !== fight.lastMapData.city);
+    this.stageFightEnded(fight.won);
   }
 
   private followEnemyHp() {

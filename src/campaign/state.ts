@@ -9,6 +9,7 @@ import { gameData } from '@/session';
 import { ask, IN_BACKGROUND } from '@/session/line';
 import { loginState } from '@/session/state';
 import { today } from '@/session/today';
+import { untoldState } from '@/session/untold';
 import { CMD_REQUEST_AUTOBATTLE } from './messages';
 import { TEXT_AUTO_BATTLE_OPEN, TEXT_CANNOT_AUTO_BATTLE } from './texts';
 
@@ -27,6 +28,9 @@ export interface StageFight {
 
 /** The stage fight that is playing, or the last one. */
 export const lastStageFight = loginState<StageFight>();
+
+/** The one whose result the player has not seen. */
+export const untoldStageFight = untoldState<StageFight | undefined>('stageFight', () => undefined);
 
 /** The current stage, but for a stage fight, whose result it does not give away before the end. */
 export const shownStage = loginState<StageRow>();

@@ -28,4 +28,7 @@ export interface FightScript {
   remain: number;
 }
 
+/** What a result tells of: both sides, and how they have fared. The blows are most of a script. */
+export const withoutBlows = (script: FightScript): FightScript => ({ ...script, battle: {} });
+
 export const fightScript = json<FightScript>({ unit: [] });

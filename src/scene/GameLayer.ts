@@ -6,7 +6,7 @@ import { PACKAGE_OFFER } from '@/campaign/messages';
 import { closeStageSheets } from '@/campaign/panels/StageSheet';
 import { Scenery } from '@/campaign/Scenery';
 import { changeTypeOf } from '@/campaign/stages';
-import { lastStageFight, type StageFight } from '@/campaign/state';
+import { lastStageFight, type StageFight, untoldStageFight } from '@/campaign/state';
 import { GameConfig } from '@/core/config';
 import { res } from '@/core/res';
 import type { Reward } from '@/core/rewards';
@@ -67,6 +67,10 @@ const BUTTONS_X = 542;
 /** Where the drawers' tabs at the left edge end. */
 const TABS_END = { x: 68, y: 505 };
 
+/** By then, auto battle may have fought for the next stage. */
+const noteTold = ({ id }: StageRow) =>
+  untoldStageFight.update((fight) => (fight?.lastMapData.id === id ? undefined : fight));
+
 /** The main scene: the endless battle in its landscape, and the controls around it. */
 export class GameLayer extends View implements CampaignScene {
   readonly scenery = this.add(new Scenery());
@@ -120,8 +124,10 @@ export class GameLayer extends View implements CampaignScene {
   /** Starts the popups that greet a player, once the guide is known to be over. */
   checkOfflineReward() {
     tellUntold();
+    this.campaign.endUntoldFight();
     nowNextLayer.set(UI_Name_OFFLINE);
-    showAutoLayer();
+    // They would come in between the steps of a capture, which ends with them.
+    if (this.campaign.phase !== 'capture') showAutoLayer();
   }
 
   override destroy() {
@@ -182,7 +188,10 @@ export class GameLayer extends View implements CampaignScene {
     this.takeBreath();
     openInTurn('result', () => {
       const popup = popUp(UI_Name_FightWin2, stage);
-      this.after(popup, () => this.takeBreath());
+      this.after(popup, () => {
+        noteTold(stage);
+        this.takeBreath();
+      });
     });
   }
 
@@ -191,7 +200,8 @@ export class GameLayer extends View implements CampaignScene {
     const hasPackage = lastMapData.failpackageid !== NO_PACKAGE;
     const offersPackage = hasPackage && isFirst !== PACKAGE_OFFER.bought;
     openInTurn('result', () => {
-      popUp(UI_Name_Fail, { fightScript: script, offersPackage });
+      const popup = popUp(UI_Name_Fail, { fightScript: script, offersPackage });
+      this.after(popup, () => noteTold(lastMapData));
       if (hasPackage && isFirst === PACKAGE_OFFER.opens && GameConfig.isCanPay && hasRecharged()) {
         popUp(UI_Name_FailPackage);
       }
@@ -213,14 +223,18 @@ export class GameLayer extends View implements CampaignScene {
   private presentCapture(stage: StageRow, marchOn: () => void) {
     const letGo = this.own(hold());
     const popup = popUp(UI_Name_FightWin, stage);
-    this.after(popup, () =>
+    this.after(popup, () => {
+      noteTold(stage);
       this.changeToBlack(stage, () => {
         marchOn();
         letGo();
         // After the new income, whose popup also calls the guide back.
-        openInTurn('rest', () => this.takeBreath());
-      }),
-    );
+        openInTurn('rest', () => {
+          this.takeBreath();
+          showAutoLayer();
+        });
+      });
+    });
   }
 
   private takeBreath() {

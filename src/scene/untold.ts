@@ -1,6 +1,7 @@
 /** What a broken line has kept from the player. It comes ahead of the popups that greet him. */
+import { tellOfFight } from '@/battle/results/untold';
 import { storage } from '@/engine';
-import { isDeedInDoubt } from '@/session/line/dispatch';
+import { isDeedInDoubt } from '@/session/doubt';
 import { keepUntoldIn } from '@/session/untold';
 import { showPromptBoard } from '@/ui/feedback';
 import { showMissedRewards } from '@/ui/rewards';
@@ -11,6 +12,7 @@ keepUntoldIn(storage);
 
 export function tellUntold() {
   if (isDeedInDoubt.get()) openInTurn('doubt', tellOfDoubt);
+  openInTurn('missedFight', tellOfFight);
   openInTurn('missed', showMissedRewards);
 }
 

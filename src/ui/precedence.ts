@@ -62,6 +62,7 @@ const BUSY = ['window', 'fight'] as const;
 const HEEDS = {
   // These come in their turn: see `openInTurn`.
   doubt: BUSY,
+  missedFight: BUSY,
   missed: BUSY,
   greeting: BUSY,
   gift: [...BUSY, 'guide'],

@@ -8,8 +8,9 @@ import { DAY, startOfServerDay } from '@/core/clock';
 import { NONE } from '@/core/numbers';
 import { diamonds } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { grant, onCreate, type Player, playerSlice, redPoint, serve } from '../../core';
+import { endOfDay, grant, onCreate, type Player, playerSlice, redPoint, serve } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
+import { mailAfterRun } from '../activities/runs';
 import { bonusSource } from '../campaign/bonuses';
 import { sell } from '../purchases';
 
@@ -52,6 +53,13 @@ serve(CMD_ACT_CARD_REWARD, (player, { card }) => {
   cards(player)[kind].rewardtime = player.now;
   return { cards: cards(player), ...grant(player, payout(kind, PAID.daily)) };
 });
+
+mailAfterRun(
+  ACTIONLIST_TYPE.TYPE_月卡,
+  (player) =>
+    CARD_KINDS.filter((kind) => stateOf(player, kind) === 'claimable').flatMap((kind) => payout(kind, PAID.daily)),
+  endOfDay,
+);
 
 redPoint(
   TIP_TYPE.TYPE_YKZSK,

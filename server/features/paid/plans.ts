@@ -1,4 +1,4 @@
-/** The investment plans: bought once for diamonds, with a return that must be fetched on each of fourteen days. */
+/** The investment plans: bought once for diamonds, with a return for each of fourteen days on which the player comes. */
 
 import { CMD_ACT_FINANCIAL_BUY, CMD_ACT_FINANCIAL_GET, PLANS_INFO, type Plan } from '@/activities/paid/messages';
 import { daysSince, isPlanDue, PLANS, planDayState, planDays, planLevel } from '@/activities/paid/rules';
@@ -8,8 +8,9 @@ import { res } from '@/core/res';
 import { diamonds, rewardsOf } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { grant, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
+import { endOfDay, grant, type Player, playerSlice, profile, redPoint, serve, spend } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
+import { mailAfterRun } from '../activities/runs';
 
 const isOpen = (player: Player) => isActivityOpen(player, ACTIONLIST_TYPE.TYPE_资助商贾);
 
@@ -48,4 +49,13 @@ serve(CMD_ACT_FINANCIAL_GET, (player, { id }) => {
   return { unused: id, plans: standing(player), ...grant(player, rewardsOf(row)) };
 });
 
-redPoint(TIP_TYPE.TYPE_TZLC, (player) => isOpen(player) && PLANS.some(({ plan }) => isPlanDue(planOf(player, plan))));
+const duePlans = (player: Player) => PLANS.map(({ plan }) => planOf(player, plan)).filter(isPlanDue);
+
+mailAfterRun(
+  ACTIONLIST_TYPE.TYPE_资助商贾,
+  (player) =>
+    duePlans(player).flatMap(({ curid }) => rewardsOf(getJsonDataById(res.Json.JSON_ActFinancia, 'id', curid))),
+  endOfDay,
+);
+
+redPoint(TIP_TYPE.TYPE_TZLC, (player) => isOpen(player) && duePlans(player).length > 0);

@@ -9,8 +9,9 @@ import { rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CHARGE_TYPE } from '@/shop/tables';
-import { grant, type Player, playerSlice, profile, redPoint, serve } from '../../core';
+import { endOfDay, grant, type Player, playerSlice, profile, redPoint, serve } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
+import { mailAfterRun } from '../activities/runs';
 import { sell } from '../purchases';
 
 const rows = () => tableRows(res.Json.JSON_ActTreasury);
@@ -43,8 +44,11 @@ serve(CMD_ACT_TREASURY_GET, (player, { id }) => {
   return { subscriptions: standing(player), ...grant(player, rewardsOf(row)) };
 });
 
-redPoint(
-  TIP_TYPE.TYPE_HJBK,
-  (player) =>
-    isOpen(player) && standing(player).array.some((entry) => subscriptionState(entry, player.now) === 'claimable'),
-);
+const duePackages = (player: Player) =>
+  rows().filter(({ id }) => {
+    const mine = held(player)[id];
+    return mine && subscriptionState(mine, player.now) === 'claimable';
+  });
+
+mailAfterRun(ACTIONLIST_TYPE.TYPE_江东富商, (player) => duePackages(player).flatMap(rewardsOf), endOfDay);
+redPoint(TIP_TYPE.TYPE_HJBK, (player) => isOpen(player) && duePackages(player).length > 0);

@@ -7,8 +7,9 @@ import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { NONE, range } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CHARGE_TYPE } from '@/shop/tables';
-import { grant, type Player, playerSlice, redPoint, serve } from '../../core';
+import { endOfDay, grant, type Player, playerSlice, redPoint, serve } from '../../core';
 import { activityDates, isActivityOpen, keepOpen } from '../activities/calendar';
+import { mailAfterRun } from '../activities/runs';
 import { sell } from '../purchases';
 
 const PACK = ACTIONLIST_TYPE.TYPE_至尊礼包;
@@ -44,5 +45,7 @@ serve(CMD_ACT_SUPER_GET, (player) => {
   pack(player).claimedDays.push(daysSince(pack(player).buytime, player.now));
   return { unused: 0, supreme: standing(player), ...grant(player, supremeRewards(PAID.daily)) };
 });
+
+mailAfterRun(PACK, (player) => (stateOf(player) === 'claimable' ? supremeRewards(PAID.daily) : []), endOfDay);
 
 redPoint(TIP_TYPE.TYPE_ZZLB, (player) => isActivityOpen(player, PACK) && stateOf(player) === 'claimable');

@@ -1,4 +1,5 @@
 import { KRUV_WAVES } from '@/battle/constants';
+import { MINUTE } from '@/core/clock';
 import { DEED } from '@/core/deeds';
 import { fubengoumaicishuhuafei, fubenmianfeicishu } from '@/core/formulas/limits';
 import { res } from '@/core/res';
@@ -30,6 +31,7 @@ import {
   hasUnlocked,
   onCreate,
   onEnter,
+  onTick,
   type Player,
   playerSlice,
   profile,
@@ -53,9 +55,13 @@ const trial = playerSlice('trial', () => ({ waves: {} as Record<number, number>,
 /** A trial that is under way. */
 interface March {
   seed: number;
+  /** Its last wave. */
+  foughtAt: number;
   /** As it went into each wave that has been reached. */
   armies: (readonly Combatant[])[];
 }
+/** Longer than anybody looks on at a wave. The answer to his request for the next may have been lost, though not the line. */
+const MARCH_WAITS = 10 * MINUTE;
 const marches = playerSlice('trialMarches', () => ({ byStage: {} as Record<number, March> }));
 
 const tries = attempts('trial', {
@@ -102,24 +108,26 @@ function dropsAfter(stage: TrialStageRow, waves: number) {
 }
 
 /** The wave that a trial has come to. `earned` is what it adds to the drops. */
-function fightWave(player: Player, stage: TrialStageRow, { seed, armies }: March) {
+function fightWave(player: Player, stage: TrialStageRow, march: March) {
+  const { seed, armies } = march;
   const wave = armies.length - 1;
   const [army, garrison] = [armies[wave], wavesOf(stage)[wave]];
   if (!army || !garrison) throw new Error(`The trial ${stage.id} has no wave ${wave}`);
   const result = duel(army, enemiesOf(garrison), Dice.of(seed, wave).next);
   const cleared = result.won ? wave + 1 : wave;
   armies.push(result.own.survivors);
+  march.foughtAt = player.now;
   if (result.won) trial(player).waves[stage.id] = Math.max(trial(player).waves[stage.id] ?? 0, cleared);
   if (!result.won || cleared === KRUV_WAVES) delete marches(player).byStage[stage.id];
   const drops = dropsAfter(stage, cleared);
   return { result, drops, earned: drops.slice(dropsAfter(stage, wave).length) };
 }
 
-/** The army of whoever was cut off goes on without him: his attempt has been taken, so he is told how it has fared. */
-function finishTrials(player: Player) {
+/** An army without orders goes on by itself: the attempt has been taken, so the player is told how it has fared. */
+function finishTrials(player: Player, lastWaveBy = player.now) {
   for (const [id, march] of Object.entries(marches(player).byStage)) {
     const stage = trialStage(Number(id));
-    if (!stage) continue;
+    if (!stage || march.foughtAt > lastWaveBy) continue;
     const rewards: Reward[] = [];
     let hasWon = true;
     while (hasWon && march.armies.length <= KRUV_WAVES) {
@@ -128,7 +136,7 @@ function finishTrials(player: Player) {
       rewards.push(...earned);
     }
     const end = hasWon ? '大获全胜' : '最终不敌守军';
-    const text = `主公离开后，大军在酪团战役“${stage.name}”中继续作战，${end}。`;
+    const text = `大军未候主公号令，在酪团战役“${stage.name}”中继续作战，${end}。`;
     sendMail(player, player.id, { title: '酪团战役战报', text, rewards: summed(rewards) });
   }
 }
@@ -141,7 +149,8 @@ function setOut(player: Player, stage: TrialStageRow, buys: boolean) {
   const bought = buys ? left.buy(1) : 'done';
   if (bought !== 'done') return bought;
   if (!left.use()) return 'noAttempts';
-  marches(player).byStage[stage.id] = { seed: player.dice.between(0, 2 ** 31), armies: [ownSide(player)] };
+  const seed = player.dice.between(0, 2 ** 31);
+  marches(player).byStage[stage.id] = { seed, foughtAt: player.now, armies: [ownSide(player)] };
   count(player, DEED.trial);
   return 'done';
 }
@@ -157,7 +166,8 @@ function sweep(player: Player, id: number, buys: boolean) {
   return { rewards: grant(player, rewardsOf(stage)).rewards, info: infoOf(player) };
 }
 
-onEnter(finishTrials);
+onEnter((player) => finishTrials(player));
+onTick((player) => finishTrials(player, player.now - MARCH_WAITS));
 
 onCreate(
   (player) => player.isDemo && Object.assign(trial(player), { waves: { ...DEMO_WAVES }, chests: [...DEMO_CHESTS] }),

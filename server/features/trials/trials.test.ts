@@ -142,6 +142,16 @@ describe('the campaign trial', () => {
     }
   });
 
+  test('an army whose next order never comes goes on after a while, though the line holds', () => {
+    const client = enter('demo', 'trials 1');
+    const report = () => client.mails.filter(({ title }) => title === '酪团战役战报').map(({ rewards }) => rewards);
+    expect(wave(client, 102, 0).outcome).toBe('won');
+    client.command('clock +5m');
+    expect([report(), wave(client, 102, 1).outcome]).toEqual([[], 'won']);
+    client.command('clock +10m');
+    expect([report(), wave(client, 102, 2).outcome]).toEqual([[rewardsOf(trialStage(102)).slice(2)], 'outOfTurn']);
+  });
+
   test('whoever is cut off before a defeat hears of it too', () => {
     const server = testServer();
     const client = server.enter();

@@ -10,6 +10,7 @@ import { CMD_ACT_ONLINE_REWARD, ONLINE_GIFT_INFO } from '@/hud/messages';
 import {
   consoleCommand,
   dailySlice,
+  endOfDay,
   grant,
   onEnter,
   onNewDay,
@@ -19,6 +20,9 @@ import {
   wholeNumber,
 } from '../../core';
 import { isActivityOpen } from '../activities/calendar';
+import { mailAfterRun } from '../activities/runs';
+
+const GIFT = ACTIONLIST_TYPE.TYPE_在线礼包;
 
 /** A longer absence does not count towards the next gift. */
 const SHORT_BREAK = 2 * MINUTE;
@@ -40,20 +44,30 @@ onTick((player) => {
   if (player.now - chain(player).seenAt >= MINUTE) chain(player).seenAt = player.now;
 });
 
-onEnter((player) => {
+function passOverAbsence(player: Player) {
   const mine = chain(player);
   const away = player.now - Math.max(mine.seenAt, mine.waitingSince);
   if (away > SHORT_BREAK) mine.waitingSince += away;
   mine.seenAt = player.now;
+}
+
+onEnter((player) => {
+  passOverAbsence(player);
   tell(player);
 });
 onNewDay(tell);
+
+function readyGift(player: Player) {
+  passOverAbsence(player);
+  return standing(player).resttime === 0 ? rewardsOf(nextGift(player)) : [];
+}
+mailAfterRun(GIFT, readyGift, endOfDay);
 
 serve(ONLINE_GIFT_INFO, (player) => ({ gift: standing(player) }));
 
 serve(CMD_ACT_ONLINE_REWARD, (player, { curid }) => {
   const gift = nextGift(player);
-  if (!isActivityOpen(player, ACTIONLIST_TYPE.TYPE_在线礼包)) return 'closed';
+  if (!isActivityOpen(player, GIFT)) return 'closed';
   if (!gift || curid < gift.id) return 'claimed';
   if (curid > gift.id || standing(player).resttime > 0) return 'notYet';
   Object.assign(chain(player), { claimed: chain(player).claimed + 1, waitingSince: player.now });

@@ -13,6 +13,7 @@ import { USUAL_BATTLEFIELD } from '../constants';
 import { FightLayer } from '../FightLayer';
 import type { FIGHT_TYPE } from '../kinds';
 import { DuelFight, type DuelHost, type ShownUnit } from '../replay/DuelFight';
+import { type Ending, noteEnding } from '../results/untold';
 import { MARCH_SPEED, Strip } from '../Strip';
 import { cannotSkipText, checkSkipBattle } from '../skipRule';
 import { TEXT_GGZJ_FIGHT_BTN, TEXT_KRUV_FIGHT_LAB_1 } from '../texts';
@@ -43,6 +44,8 @@ export interface FightHostSettings {
    * With nothing, a failure, or no answer in time, the result follows.
    */
   next?(): Wave | undefined | Promise<Wave | undefined>;
+  /** How the fight that begins will have ended. Given for the player's own: if he is cut off, he is told it later. */
+  ending?(wave: Wave): Ending;
   /** What its popups show, to be fetched during the fight; victory and defeat unless given. */
   popupArt?: readonly string[];
   /** Opens the result popup. */
@@ -80,6 +83,7 @@ export class FightHost extends View implements DuelHost {
   private readonly fullSeconds: number;
   private seconds = 0;
   private letGo?: () => void;
+  private hasSeenEnd?: () => void;
   /** The `next` whose answer is awaited. */
   private awaited?: Promise<unknown>;
   private parties?: { left: Party; right: Party };
@@ -105,6 +109,7 @@ export class FightHost extends View implements DuelHost {
     this.prefetch(settings.popupArt ?? POPUP_ART);
     // The screen is closing: no card, popup or wave may follow.
     this.own(() => {
+      this.hasSeenEnd?.();
       this.phase = 'over';
       this.fightLayer.speed = 0;
     });
@@ -140,6 +145,7 @@ export class FightHost extends View implements DuelHost {
   }
 
   private rest() {
+    this.hasSeenEnd?.();
     this.phase = 'empty';
     this.awaited = undefined;
     this.onTap(undefined);
@@ -149,7 +155,10 @@ export class FightHost extends View implements DuelHost {
     this.hpLayer.visible = this.btn_close.visible = this.clockPlate.visible = false;
   }
 
-  private open({ right, left = ownParty() }: Wave) {
+  private open(wave: Wave) {
+    const { right, left = ownParty() } = wave;
+    const { ending } = this.settings;
+    this.hasSeenEnd = ending && noteEnding(ending(wave));
     this.phase = 'opening';
     this.parties = { left, right };
     this.hpLayer.visible = this.btn_close.visible = this.settings.skipRiseMs === 0;

@@ -1,7 +1,8 @@
 import type { Reward } from '@/core/rewards';
 import { backdrop } from '@/ui/kit/Board';
 import { popUp } from '@/ui/kit/navigation';
-import { Dialog, UI_Name_Fail, UI_Name_Win } from '@/ui/screens';
+import { Dialog, firstArtOf, UI_Name_Fail, UI_Name_KRUV_RESULT, UI_Name_Win } from '@/ui/screens';
+import { type Achievement, showAchieved } from '../results/KruvResultLayer';
 import { FightHost, type FightHostSettings, type Wave } from './FightHost';
 
 /** What an opener has from its reply. */
@@ -9,11 +10,13 @@ export interface Bout extends Wave {
   /** By the reply's outcome: the replay decides nothing. */
   won?: boolean;
   rewards?: readonly Reward[];
+  /** What it brings besides, of which a popup of its own tells later. */
+  alsoWon?: readonly Reward[];
   /** The player has left by the result popup. Not called when another screen sweeps the fight away. */
   onLeave?(): void;
 }
 
-export interface FightSetup extends Bout, Omit<FightHostSettings, 'showResult' | 'leave'> {
+export interface FightSetup extends Bout, Omit<FightHostSettings, 'showResult' | 'leave' | 'ending'> {
   /** In place of the victory or the defeat popup. */
   showResult?(): void;
 }
@@ -23,6 +26,8 @@ export abstract class FightScreen extends Dialog {
   override readonly imgbg = this.add(backdrop(1));
   host!: FightHost;
   rewardJson?: readonly Reward[];
+  /** Told in place of victory or defeat. */
+  protected achieved?: Achievement;
   private onLeave?: () => void;
 
   get fight() {
@@ -34,12 +39,26 @@ export abstract class FightScreen extends Dialog {
   }
 
   protected play(setup: FightSetup) {
-    const { won, showResult = () => popUp(won ? UI_Name_Win : UI_Name_Fail, this) } = setup;
+    const { won = false, title = '', alsoWon = [], showResult = () => this.showResult(won) } = setup;
     this.rewardJson = setup.rewards ?? undefined;
     this.onLeave = setup.onLeave;
     this.coverBottomMenu();
-    this.host = this.add(new FightHost({ ...setup, showResult, leave: () => this.closeDialog() }));
+    const popupArt = this.achieved && firstArtOf(UI_Name_KRUV_RESULT);
+    const leave = () => this.closeDialog();
+    const ending = ({ script }: Wave) => {
+      const rewards = [...(this.rewardJson ?? []), ...alsoWon];
+      return { title, script, won, rewards, achieved: this.achieved };
+    };
+    const isOwnFight = !setup.left;
+    this.host = this.add(
+      new FightHost({ popupArt, ...setup, showResult, leave, ending: isOwnFight ? ending : undefined }),
+    );
     this.host.play(setup);
+  }
+
+  private showResult(won: boolean) {
+    if (this.achieved) showAchieved(this.achieved, this.rewardJson ?? []);
+    else popUp(won ? UI_Name_Win : UI_Name_Fail, this);
   }
 
   override closeDialog() {

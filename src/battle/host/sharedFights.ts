@@ -1,19 +1,11 @@
 // The fight screens that several features open, each under a title and a kind of its own.
 import { panluanshichang } from '@/core/formulas/limits';
 import { popUp } from '@/ui/kit/navigation';
-import {
-  firstArtOf,
-  screen,
-  UI_Name_Bwly_Fight,
-  UI_Name_KRUV_RESULT,
-  UI_Name_PDPL_Fight,
-  UI_Name_Win,
-  UI_Name_YwSwFightLayer,
-} from '@/ui/screens';
+import { screen, UI_Name_Bwly_Fight, UI_Name_PDPL_Fight, UI_Name_Win, UI_Name_YwSwFightLayer } from '@/ui/screens';
 import type { FIGHT_TYPE } from '../kinds';
 import type { AllyRecord } from '../replay/AIController';
 import { PdplFight } from '../replay/PdplFight';
-import { type DamageDealt, KRUV_RESULT_TYPE } from '../results/KruvResultLayer';
+import type { DamageDealt } from '../results/KruvResultLayer';
 import { AS_DEFEAT } from '../results/WinLayer';
 import { PdplHpLayer } from './EnemyHpLayer';
 import { type Bout, FightScreen } from './FightScreen';
@@ -33,18 +25,14 @@ interface FeatureBout extends Bout {
   background?: string;
 }
 
-const endingInDamage = ({ rewards, totalDamage, percent }: Bout & DamageDealt) => ({
-  popupArt: firstArtOf(UI_Name_KRUV_RESULT),
-  showResult: () =>
-    popUp(UI_Name_KRUV_RESULT, { reward: rewards ?? [], totalDamage, percent }, KRUV_RESULT_TYPE.damage),
-});
+const damageOf = ({ totalDamage, percent }: DamageDealt): DamageDealt => ({ totalDamage, percent });
 
 /** Against one giant, on the short clock, with other players' heroes for show. Won or lost, it tells the damage. */
 export class PdplFightLayer extends FightScreen {
   override init(bout: FeatureBout & DamageDealt & { npcs?: readonly AllyRecord[] }) {
+    this.achieved = damageOf(bout);
     this.play({
       ...bout,
-      ...endingInDamage(bout),
       fight: (host) => new PdplFight(host, bout.fight, bout.npcs),
       header: new PdplHpLayer(),
       seconds: panluanshichang(),
@@ -57,7 +45,8 @@ export class PdplFightLayer extends FightScreen {
 export class BwlyFightLayer extends FightScreen {
   override init(bout: FeatureBout & DamageDealt) {
     const { icon, name } = bout.right;
-    this.play({ ...bout, ...endingInDamage(bout), right: { icon, name } });
+    this.achieved = damageOf(bout);
+    this.play({ ...bout, right: { icon, name } });
   }
 }
 

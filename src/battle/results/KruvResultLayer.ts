@@ -4,6 +4,7 @@ import { Box, clock, Ease, FrameAnimation, Label, Picture, tweenFrom } from '@/e
 import { Bar } from '@/ui/kit/Bar';
 import { backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { popUp } from '@/ui/kit/navigation';
 import { closeHint } from '@/ui/kit/popupParts';
 import { RewardStrip } from '@/ui/rewards';
 import {
@@ -41,13 +42,16 @@ export interface DamageDealt {
   percent?: number | string;
 }
 
-interface TrialProgress {
+export interface TrialProgress {
   /** The stage's row. */
   jsonData: { difficulty: number };
   lastTime: number;
   /** The share of the waves that was cleared. */
   progress: number;
 }
+
+/** What a fight has come to that is neither won nor lost. */
+export type Achievement = TrialProgress | DamageDealt;
 
 const PLATE = { x: 30, y: 430, width: 580 };
 const PANEL_HEIGHT = 210;
@@ -101,7 +105,7 @@ export class KruvResultLayer extends Dialog {
   readonly lst_item = this.add(new RewardStrip({ x: 50, y: 700, width: 540, caption: 'plain', tooltip: false }));
   readonly lab_tip = this.add(closeHint(0));
 
-  override init(data: { reward: readonly Reward[] } & (TrialProgress | DamageDealt), type: KRUV_RESULT_TYPE = 0) {
+  override init(data: { reward: readonly Reward[] } & Achievement, type: KRUV_RESULT_TYPE = 0) {
     this.closeOnTap();
     this.ani_1.play();
     this.img_2.visible = type === KRUV_RESULT_TYPE.damage;
@@ -147,6 +151,13 @@ export class KruvResultLayer extends Dialog {
     clock.everyFrame(this, countUp);
   }
 }
+
+export const showAchieved = (achieved: Achievement, reward: readonly Reward[]) =>
+  popUp(
+    UI_Name_KRUV_RESULT,
+    { ...achieved, reward },
+    'totalDamage' in achieved ? KRUV_RESULT_TYPE.damage : KRUV_RESULT_TYPE.progress,
+  );
 
 screen(UI_Name_KRUV_RESULT, KruvResultLayer);
 firstArt(UI_Name_KRUV_RESULT, () => [EMBLEM]);

@@ -17,8 +17,9 @@ export class LfqdFightLayer extends FightScreen {
 
   override init(bout: Bout & { cardJson: readonly CardRecord[] | null }) {
     this.cardJson = bout.cardJson ?? [];
+    const alsoWon = this.cardJson.filter(({ getted }) => getted);
     const showResult = () => popUp(bout.won ? UI_Name_LfqdWin : UI_Name_Fail, this);
-    this.play({ ...bout, fight: FIGHT_TYPE.TYPE_LFQD, title: 'word/lingfuqiangduo1.png', showResult });
+    this.play({ ...bout, alsoWon, fight: FIGHT_TYPE.TYPE_LFQD, title: 'word/lingfuqiangduo1.png', showResult });
   }
 }
 

@@ -15,7 +15,6 @@ import {
   writeRequest,
 } from '@/core/net/messages';
 import { type Cause, state } from '../state';
-import { untoldState } from '../untold';
 
 type Handler = (body: Values) => void;
 
@@ -59,8 +58,6 @@ export function askBy(how: AskOptions, question: () => void) {
 
 /** Counts the wishes that were refused. Screens offer what is possible, so they may be behind the times. */
 export const refusals = state(0);
-/** The line has broken before the server answered something that the player has done. */
-export const isDeedInDoubt = untoldState('doubt', () => false);
 
 const GRANTS = ['done', 'won', 'lost', 'timedOut'];
 const isRefusal = (reply: Values | undefined) => reply !== undefined && !GRANTS.includes(String(reply.outcome));

@@ -3,9 +3,10 @@ import { getTimeNow } from '@/core/clock';
 import { giveFeedbackThrough } from '@/core/feedback';
 import { type CommandId, command, int32, part, silent } from '@/core/net';
 import { decodeRequestFrame, encodeServerMessage, type Header, UNASKED } from '@/core/net/frames';
+import { isDeedInDoubt, isDeedUnderWay } from '../doubt';
+import { isSessionLoaded } from '../gameData';
 import { type AskOptions, ask, IN_BACKGROUND, listen } from '.';
 import { createWebManager, webManager } from './connection';
-import { isDeedInDoubt } from './dispatch';
 import type { Destination, SocketEvents } from './webManager';
 
 const ECHO = command(2244, { request: { value: int32 }, outcomes: { done: [1, { value: int32 }], failed: 2 } });
@@ -172,8 +173,10 @@ test.each<[string, boolean, boolean, AskOptions?, (() => void)?]>([
   ['a deed that was answered', false, false, {}, () => receive({}, 1, 5)],
   ['what is asked in the background', false, false, IN_BACKGROUND],
   ['a question', false, true],
-])('a line that breaks over %s leaves the player in doubt: %s', (_what, expected, isQuestion, options, meanwhile) => {
-  onTestFinished(() => isDeedInDoubt.set(false));
+])('a line that dies over %s leaves the player in doubt: %s', (_what, expected, isQuestion, options, meanwhile) => {
+  onTestFinished(() => {
+    for (const note of [isDeedInDoubt, isDeedUnderWay, isSessionLoaded]) note.set(false);
+  });
   connect('game');
   socket().onOpen();
   vi.advanceTimersByTime(100);
@@ -182,7 +185,8 @@ test.each<[string, boolean, boolean, AskOptions?, (() => void)?]>([
   ask({ ...ECHO, isQuestion }, { value: 1 }, {}, options);
   vi.advanceTimersByTime(100);
   meanwhile?.();
-  socket().onClose('');
+  // Nobody has heard the line break, since the page was loaded anew.
+  isSessionLoaded.set(true);
   expect(isDeedInDoubt.get()).toBe(expected);
 });
 

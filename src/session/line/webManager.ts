@@ -3,8 +3,9 @@ import { feedback } from '@/core/feedback';
 import { gameLog } from '@/core/log';
 import * as Command from '@/core/net/commandIds';
 import { decodeServerMessage, encodeRequestFrame, type Received } from '@/core/net/frames';
+import { isDeedUnderWay } from '../doubt';
 import { Askers } from './askers';
-import { isDeedInDoubt, type OutgoingRequest, parseMsg, type Receiver } from './dispatch';
+import { type OutgoingRequest, parseMsg, type Receiver } from './dispatch';
 
 export interface Socket {
   send(frame: Uint8Array<ArrayBuffer>): void;
@@ -129,8 +130,13 @@ export class WebManager {
     }, this.options.sendInterval);
     const { id, count, askedAt, asker } = request;
     if (asker) this.askers.add({ id, count, askedAt, asker });
+    this.noteDeeds();
     this.socket?.send(request.frame);
     gameLog(`send suc CMD = ${id}  cmdCount = ${count}  sendList length = ${this.sendList.length}`);
+  }
+
+  private noteDeeds() {
+    if (this.hasEntered) isDeedUnderWay.set(this.askers.leavesDoubt);
   }
 
   private buildConnect(destination: Destination) {
@@ -149,7 +155,6 @@ export class WebManager {
     this.socket = undefined;
     this.openedAt = undefined;
     this.hasEntered = false;
-    if (this.kind === 'game' && this.askers.leavesDoubt) isDeedInDoubt.set(true);
     this.askers = new Askers();
     this.cmdCount = 1;
     clearTimeout(this.reopenTimer);
@@ -189,6 +194,8 @@ export class WebManager {
     this.reconnectTimes = 0;
     setServerTime(header.time);
     if (header.key !== 0) this.cmdType = header.key;
+    const asker = this.askers.take(received);
+    this.noteDeeds();
     if (header.id === Command.CMD_LOGIN_GAME) this.IsLogin = false;
     if (header.id === Command.CMD_LOGIN_NEW) {
       this.hasEntered = true;
@@ -196,7 +203,7 @@ export class WebManager {
     }
     if (!this.IsLogin && !IN_THE_BACKGROUND.includes(header.id)) feedback.closeWaitingLayer();
     gameLog(`parseMsg  cmd = ${header.id}`);
-    parseMsg(header.id, body, this.askers.take(received));
+    parseMsg(header.id, body, asker);
   }
 
   private onClose(destination: Destination, detail: string) {

@@ -10,9 +10,8 @@ import type { Reward } from '@/core/rewards';
 import { Label, Picture, tween } from '@/engine';
 import { Bar } from '@/ui/kit/Bar';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { popUp } from '@/ui/kit/navigation';
 import { anyOf } from '@/ui/kit/refusals';
-import { firstArtOf, screen, UI_Name_KRUV_FIGHT, UI_Name_KRUV_RESULT } from '@/ui/screens';
+import { screen, UI_Name_KRUV_FIGHT } from '@/ui/screens';
 import { TEXT_KRUV_FIGHT_LAB_2 } from '../texts';
 import { CMD_KRUV_FIGHT } from './messages';
 import { WAVE_REFUSALS } from './refusals';
@@ -55,21 +54,14 @@ export class KruvFightLayer extends FightScreen {
       return this.plate.add(new Picture(leader.icon, { ...middle, width: 47 }));
     });
     this.pro_jindu.value = 0;
+    const wave = this.take(first, stage);
     this.play({
-      ...this.take(first, stage),
+      ...wave,
       fight: (host) => new KruvFight(host),
       title: stage.picture[2],
       background,
       rewards: first.rewards,
-      popupArt: firstArtOf(UI_Name_KRUV_RESULT),
       next: () => this.nextWave(stage),
-      showResult: () =>
-        popUp(UI_Name_KRUV_RESULT, {
-          jsonData: stage,
-          lastTime: this.fight.lastTime,
-          progress: this.cleared / KRUV_WAVES,
-          reward: this.rewardJson ?? [],
-        }),
       onLeave,
     });
     expectFight(this, waves.slice(1).flatMap(foesOf), background);
@@ -78,6 +70,8 @@ export class KruvFightLayer extends FightScreen {
   private take({ outcome, script, rewards }: FoughtWave, stage: TrialStageRow): Wave {
     this.isWon = outcome === 'won';
     if (this.isWon) this.rewardJson = rewards;
+    const progress = (this.cleared + Number(this.isWon)) / KRUV_WAVES;
+    this.achieved = { jsonData: stage, lastTime: script.remain, progress };
     return { script, right: wavesOf(stage)[this.cleared]?.leader ?? { icon: '', name: '' } };
   }
 

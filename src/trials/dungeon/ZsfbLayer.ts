@@ -65,6 +65,12 @@ export class ZsfbLayer extends ZsfbView {
       header: new EnemyHpLayer(),
       seconds: 0,
       skipRiseMs: 0,
+      ending: ({ script }) => ({
+        title: this.selectStage?.wordbullet ?? '',
+        script,
+        won: this.fightJson?.outcome === 'won',
+        rewards: this.fightJson?.display ?? [],
+      }),
       showResult: () => this.showResult(),
       leave: () => this.leaveFight(),
     }),
