@@ -21,6 +21,29 @@ export const GAIN_PER_LEVEL = 0.02;
 /** What one advance adds in each form, as a share of the first form's base. */
 export const GAIN_PER_ADVANCE = [0.025, 0.0475, 0.095];
 
+/** The combat power that the week's player has at a level. The rivals are given it too. */
+export const POWER_AT_LEVEL: Anchors = {
+  1: 100000,
+  9: 140000,
+  12: 180000,
+  18: 230000,
+  25: 410000,
+  32: 670000,
+  41: 1100000,
+  51: 1600000,
+  57: 2000000,
+  64: 3400000,
+  71: 4800000,
+  78: 6000000,
+  86: 8900000,
+  94: 12700000,
+  100: 15500000,
+  106: 21500000,
+  112: 33000000,
+  118: 50000000,
+  150: 250000000,
+};
+
 /**
  * The enemy's combat power by stage number, 1 to 625, made for the week's player (`npm run soak week`): one who takes what
  * is free and trains his generals. Who only marches is beaten after some fifteen stages.

@@ -4,8 +4,7 @@ import { DAY, HOUR, MINUTE, SECOND } from '@/core/clock';
 import { PUSH_MAIN_TASK } from '@/core/messages';
 import { range } from '@/core/numbers';
 import { FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
-import { RANK_TYPE } from '@/social/messages';
-import { Dice, locals, rankingOf } from '../../server/core';
+import { Dice } from '../../server/core';
 import { currentGarrison } from '../../server/features/campaign/progress';
 import { duel, enemiesOf } from '../../server/fight';
 import { ownSide } from '../../server/fight/ownSide';
@@ -13,6 +12,7 @@ import { testServer, withoutNews } from '../../server/testing';
 import type { Measure } from '../harness';
 import { Regular } from '../world/Regular';
 import { Diligent } from './Diligent';
+import { Rivalry } from './Rivalry';
 import { Unlocks } from './Unlocks';
 
 const GUIDE = { stages: 2, takes: 3 * MINUTE };
@@ -31,6 +31,8 @@ const LITTLE = [90012, 90001];
 const DAYS = Number(process.env.DAYS ?? 7);
 /** The hours at which the daily events begin to fight. */
 const EVENTS = [12.5, 20, 20.5, 21.25];
+/** Later a stage may well hold him until the next day. */
+const LIVELY = 60 * DAY;
 /** The world opens at noon. */
 const startOfDay = (time: number) => Math.floor((time + 12 * HOUR) / DAY) * DAY - 12 * HOUR;
 
@@ -55,9 +57,10 @@ export const measure: Measure = async () => {
   const unlocks = new Unlocks(client);
   const player = new Diligent(client);
   const regular = new Regular(client, Dice.of(seed), false);
+  const rivalry = new Rivalry(client);
   const first = { close: Infinity, loss: Infinity, arena: Infinity, alliance: Infinity };
   const hold = { since: 0, longest: 0, first: 0 };
-  const seen = { close: 0, byOrder: 0, byGrowth: 0, visitsAlone: 0 };
+  const seen = { close: 0, byOrder: 0, byGrowth: 0 };
   /** Summed over his defeats: the chance of winning as he stood, and in a better order. */
   const chances = { unchanged: 0, regrouped: 0 };
   /** Summed over his visits: what is left of the silver earned since the last. Where it is much, he need not choose. */
@@ -147,7 +150,7 @@ export const measure: Measure = async () => {
       }
       const tries = range(1, TRIES);
       const victory = tries.find(attack);
-      hold.longest = Math.max(hold.longest, now - hold.since);
+      if (now < LIVELY) hold.longest = Math.max(hold.longest, now - hold.since);
       defeats = victory ? 0 : defeats + 1;
       if (!victory) continue;
       if (isBeaten) seen.byGrowth++;
@@ -156,12 +159,12 @@ export const measure: Measure = async () => {
       hold.since = now;
     }
     pass(begins + lasts - now);
-    const place = client.peek((asker) => rankingOf(asker, RANK_TYPE.TYPE_ROUND)?.self.rank ?? 1);
-    if (place === 1 || place === client.peek(locals).length) seen.visitsAlone++;
+    const places = rivalry.look();
     unspent += player.silver / (player.silver + player.silverSpent - earnedBefore);
+    client.forget();
     const { close, byOrder, byGrowth } = seen;
     tell(
-      `place ${place}; silver ${player.silver}, spent ${player.silverSpent}; ${close} close, lost and then won: ${byOrder} in another order, ${byGrowth} grown`,
+      `place ${places.join(', ')}; silver ${player.silver}, spent ${player.silverSpent}; ${close} close, lost and then won: ${byOrder} in another order, ${byGrowth} grown`,
     );
   }
 
@@ -173,9 +176,9 @@ export const measure: Measure = async () => {
     'week: until it is overcome, minutes': { value: (hold.first || Infinity) / MINUTE, goal: 10 },
     'week: until the arena opens, hours': { value: first.arena / HOUR, goal: 12 },
     'week: until the alliance opens, hours': { value: first.alliance / HOUR, goal: 60 },
-    'week: longest time on one stage, hours': { value: hold.longest / HOUR, goal: 24 },
+    'week: longest time on one stage until day 60, hours': { value: hold.longest / HOUR, goal: 24 },
     'week: functions that greet him with a defeat untold': { value: unlocks.untold.length, goal: 0 },
-    'week: visits without a rival ahead and one behind': { value: seen.visitsAlone, goal: 0 },
+    ...rivalry.goals(),
     'week: share of earned silver that a visit leaves over': { value: unspent / VISITS.length, goal: 0.05 },
     'week: chance after a defeat, unchanged / in a better order': {
       value: chances.unchanged / chances.regrouped,

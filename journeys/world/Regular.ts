@@ -40,6 +40,7 @@ import { CMD_ZSFB_RANK, CMD_ZSFB_SHOP_BUY } from '@/trials/dungeon/messages';
 import { TOWER_RANK, TOWER_RESET } from '@/trials/tower/messages';
 import * as field from '@/wars/battlefield/messages';
 import * as blood from '@/wars/blood/messages';
+import { citiesOnMap } from '@/wars/blood/rules';
 import * as season from '@/wars/season/messages';
 import { CMD_GANG_BATTLE_BUY, FUNDS_STEP, LOG_TYPE } from '@/wars/siege/messages';
 import { type Dice, formation } from '../../server/core';
@@ -234,12 +235,22 @@ export class Regular {
   }
 
   private fightBloodWar() {
-    const cities = this.ask(blood.CMD_XMZ_INFO, {})?.cities ?? [];
+    const { cities = [], countInfo } = this.ask(blood.CMD_XMZ_INFO, {}) ?? {};
     if (this.isLavish) this.ask(blood.CMD_XMZ_BUY, { num: 1 });
-    const contested = cities.filter(({ isfight }) => isfight);
-    for (const { cityid } of this.some(contested, 3)) this.ask(blood.CMD_XMZ_FIGHT, { cityid, times: 1 });
-    for (const { cityid } of cities.filter(({ unionid }) => unionid > 0))
-      this.claim(blood.CMD_XMZ_CITY_REWARD, { cityid });
+    // All his attacks go to one city: where his alliance leads, or else where nobody has been yet.
+    const own = this.client.peek(ownAlliance)?.name;
+    const leadIn = ({ array = [] }: blood.CityRecord) => {
+      const [first] = array;
+      return first?.name === own ? (first?.rate ?? 0) : -(first?.rate ?? 0);
+    };
+    const held = cities.filter(({ unionid }) => unionid > 0).map(({ cityid }) => cityid);
+    const onMap = citiesOnMap(({ id }) => held.includes(id)).map(({ id }) => id);
+    const open = cities.filter(({ cityid }) => onMap.includes(cityid) && !held.includes(cityid));
+    const [best] = this.dice.shuffled(open).sort((a, b) => leadIn(b) - leadIn(a));
+    for (const _ of range(1, best ? (countInfo?.num ?? 0) : 0)) {
+      this.ask(blood.CMD_XMZ_FIGHT, { cityid: best?.cityid ?? NONE, times: 1 });
+    }
+    for (const cityid of held) this.claim(blood.CMD_XMZ_CITY_REWARD, { cityid });
   }
 
   private cheer() {

@@ -84,6 +84,20 @@ export function fightersOf(
   });
 }
 
+const powerOf = (heroes: readonly FieldedHero[]) => sumOf(heroes, ({ info }) => info.p);
+
+/** The same heroes, each raised by the same share, so that together they have that much combat power. */
+export function raisedTo(power: number, heroes: readonly FieldedHero[]): FieldedHero[] {
+  const raisedBy = (basisPoints: number, rest = 0) =>
+    heroes.map((hero, index) => {
+      const boosts = [overallBoost(basisPoints), { power: index === 0 ? rest : 0 }];
+      return { ...hero, info: boosted(hero.info, boosts) };
+    });
+  const lacking = power - powerOf(heroes);
+  const basisPoints = Math.floor((BASIS * lacking) / (powerOf(raisedBy(BASIS)) - powerOf(heroes)));
+  return raisedBy(basisPoints, power - powerOf(raisedBy(basisPoints)));
+}
+
 /** A line-up as it goes into any fight. */
 export const sideOf = (heroes: readonly FieldedHero[]): Combatant[] =>
   heroes.map(({ entry, info, soldierid }) => ({ ...info, pos: entry.pos, skillLv: entry.skillLv?.[0], soldierid }));

@@ -46,7 +46,7 @@ export { endOfDay, mailLeftovers, mailNextDay } from './leftovers';
 export { logPage, logText } from './logs';
 export { type Mail, mailbox, markReceived, payRanks, removeMail, sendMail } from './mail';
 export { pageOf, type Span } from './pages';
-export { everybody, locals, type Person, personOf, personOfRole } from './people';
+export { everybody, locals, type Person, personOf, personOfRole, rivalsAge, rivalsNow } from './people';
 export { dailySlice, type InTurn, identity, type Player, playerSlice, type Turn, worldDay, worldSlice } from './player';
 export { POPULATION, RIVAL_ALLIANCES, type RivalAlliance, rivalWithId } from './population';
 export { addPlayerExp, addVipExp, hasUnlocked, playerCode, profile, setVipLevel, vipLimit } from './profile';

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { LAST_STAGE } from '@/campaign/stages';
+import { DAY } from '@/core/clock';
 import { heroFamily } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
 import { sumOf } from '@/core/numbers';
@@ -7,7 +8,18 @@ import { cityOfStage, stageRow } from '@/core/stages';
 import { CMD_PLAYER_DETAIL, type ShownHero } from '@/social/messages';
 import { challenge } from '../fight';
 import { testServer } from '../testing';
-import { everybody, locals, type Person, POPULATION, personOf, RIVAL_ALLIANCES, rivalStage, rivalsOn } from '.';
+import {
+  everybody,
+  locals,
+  type Person,
+  POPULATION,
+  personOf,
+  RIVAL_ALLIANCES,
+  rivalStage,
+  rivalsNow,
+  rivalsOn,
+} from '.';
+import { opening } from './player';
 
 test('rivals range from below a newcomer to far above the demo, and no two people share a name', () => {
   const server = testServer();
@@ -35,6 +47,24 @@ test('on any day a rival has six different generals and an office, and is no wea
   });
   const powerOn = (day: number) => sumOf(rivalsOn(day), ({ power }) => power);
   expect(powerOn(30)).toBeGreaterThan(1.1 * powerOn(0));
+});
+
+test('the best rivals grow on as players do, and those of an old save catch up day by day', () => {
+  testServer();
+  const best = (day: number) => Math.max(...rivalsOn(day).map(({ power }) => power));
+  expect([31, 62, 90].filter((day) => best(day) < 1.15 * best(day - 31))).toEqual([]);
+
+  const onDay = (day: number, rivalsGrowFrom: number) =>
+    testServer()
+      .enter()
+      .peek((player) => {
+        Object.assign(opening(player), { at: player.now - day * DAY, rivalsGrowFrom });
+        return sumOf(rivalsNow(player), ({ power }) => power);
+      });
+  const shares = [62, 63, 75, 110].map((day) => onDay(day, 62) / onDay(day, 0));
+  expect(shares).toEqual(shares.toSorted((a, b) => a - b));
+  expect(shares[0]).toBeLessThan(0.7);
+  expect(shares.at(-1)).toBe(1);
 });
 
 test('the rivals march on from all along the way, and none arrives', () => {

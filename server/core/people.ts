@@ -1,13 +1,19 @@
 /** Everybody whom a player can meet. Features treat a real role and a rival alike, and keep only their ids. */
 import type { FormationEntry } from '@/core/heroes/records';
+import { clamp } from '@/core/numbers';
 import type { Avatar } from '@/core/records';
 import type { Combatant } from '../fight/Fighter';
 import { sideOf } from './boosts';
 import { combatPower, fighters, formation } from './heroes';
-import { type InTurn, identity, type Player, worldDay } from './player';
+import { type InTurn, identity, opening, type Player, worldDay } from './player';
 import { rivalWithId } from './population';
 import { profile } from './profile';
 import { rivalOn, rivalsOn } from './rivals';
+
+/** In days of today's growth: where the rivals of an old save would have stopped, and by when they were half way there. */
+const STOOD_STILL = { at: 40, halfWay: 50 };
+/** They make up so many days in one. */
+const CATCHING_UP = 2;
 
 /** Do not keep one beyond the turn. */
 export interface Person {
@@ -53,17 +59,25 @@ export function personOfRole(player: Player): Person {
   };
 }
 
+/** How many days of growth and marching the rivals have behind them. */
+export function rivalsAge(at: InTurn, daysAgo = 0) {
+  const { rivalsGrowFrom: from } = opening(at);
+  const day = worldDay(at) - daysAgo;
+  const stoodAt = (STOOD_STILL.at * from) / (from + STOOD_STILL.halfWay);
+  return clamp(stoodAt + CATCHING_UP * (day - from), 0, day);
+}
+
+/** In the order of their ids. */
+export const rivalsNow = (at: InTurn, daysAgo?: number) => rivalsOn(rivalsAge(at, daysAgo));
+
 /** Nothing for an id that nobody has. */
 export function personOf({ turn }: InTurn, id: number): Person | undefined {
   const role = turn.role(id);
   const rival = rivalWithId(id);
-  return role ? personOfRole(role) : rival && rivalOn(worldDay(turn), rival);
+  return role ? personOfRole(role) : rival && rivalOn(rivalsAge(turn), rival);
 }
 
 /** Of all servers, in the order of their ids. */
-export const everybody = ({ turn }: InTurn): Person[] => [
-  ...rivalsOn(worldDay(turn)),
-  ...turn.everyRole().map(personOfRole),
-];
+export const everybody = ({ turn }: InTurn): Person[] => [...rivalsNow(turn), ...turn.everyRole().map(personOfRole)];
 
 export const locals = (at: InTurn) => everybody(at).filter(({ isLocal }) => isLocal);

@@ -190,7 +190,9 @@ const worldDicePosition = worldSlice('dice', ({ seed }) => ({ state: seed }));
 /** A world that was saved before it knew its age is as old as its first role. */
 export const opening = worldSlice('opening', (turn) => {
   const first = turn.role(FIRST_ROLE_ID);
-  return { at: first ? identity(first).createdAt : turn.now };
+  const at = first ? identity(first).createdAt : turn.now;
+  /** The rivals of an old save had all but stopped growing, and go on from this day of the world. */
+  return { at, rivalsGrowFrom: serverDay(turn.now) - serverDay(at) };
 });
 
 /** How many midnights the world has seen: 0 on the day on which it opened. */

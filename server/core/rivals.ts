@@ -1,32 +1,37 @@
 /** How far a rival has come on a day of the world. Nothing of it is saved: it follows from his id and the day. */
 import { FIRST_STAGE, getDeltaByMapID, LAST_STAGE, stageIdAt } from '@/campaign/stages';
 import type { FormationEntry } from '@/core/heroes/records';
-import { clamp, range, sumOf } from '@/core/numbers';
+import { clamp, range } from '@/core/numbers';
 import { AVATAR } from '@/core/records';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
+import { POWER_AT_LEVEL } from '../../data/balance';
 import { equipSet, GOD_SET } from '../../data/goods/equipment';
 import { type Form, GENERALS, heroId, type Role } from '../../data/roster';
-import { fightersOf, overallBoost, sideOf } from './boosts';
+import { curveAt } from '../../data/writer';
+import { fightersOf, raisedTo, sideOf } from './boosts';
 import { Dice } from './dice';
 import { activeFetters } from './heroes';
 import type { Person } from './people';
 import { POPULATION, type Rival } from './population';
 
-/** The best rival's progress on the first day; 1 is all that the game has to give. */
-const BEST_AT_OPENING = 0.85;
-/** By then a rival has gone half of the way that he will ever go. */
-const HALF_WAY_DAYS = 45;
-const LEVELS = { least: 8, most: 150 };
+/** The levels of the weakest and the best rival when the world opens, and the one that nobody reaches. */
+const LEVELS = { least: 9, best: 94, end: 150 };
 /** Below 1: the first levels come fastest. */
 const LEVEL_CURVE = 0.85;
-/** Basis points at full progress, for the support, runes, jade and all else that a line-up does not show. */
-const OTHER_STRENGTH = 12_000;
+/** By then the best rival has gone half of the way that is left to him. */
+const HALF_WAY_DAYS = 75;
+/** From this level on, all that a line-up shows is complete. */
+const LINE_UP_COMPLETE = 105;
+/** The highest official ranks are left to the players. */
+const MOST_RANKS = 0.88;
+/** A rival changes in so many steps for each level, so a new day costs only those who have taken one. */
+const STEPS_PER_LEVEL = 10;
 const ADVANCES_PER_FORM = 11;
 /** How many stages the weakest and the best rival have behind them when the world opens. */
 const CLEARED_AT_OPENING = { least: 4, most: 134 };
 /** By then a rival has marched half of the way that is left to him. */
-const HALF_MARCH_DAYS = 28;
+const HALF_MARCH_DAYS = 14;
 
 /** By place, front row first. */
 const ROLES: Role[][] = [
@@ -38,11 +43,15 @@ const ROLES: Role[][] = [
   ['healer', 'caster'],
 ];
 
-/** The keen ones go further, and the weakest hardly play: a newcomer always finds somebody to beat. */
-function progressOf({ headStart }: Rival, day: number) {
-  const atOpening = BEST_AT_OPENING * headStart;
-  const reach = Math.min(1 - atOpening, 1.2 * atOpening) * 0.7;
-  return atOpening + (reach * day) / (day + HALF_WAY_DAYS);
+/**
+ * The level, with what he has of the next. The weakest hardly play, so that a newcomer always finds somebody to beat; and
+ * some are keener than others, so that they overtake one another.
+ */
+function levelOf({ id, headStart }: Rival, day: number) {
+  const atOpening = LEVELS.least + (LEVELS.best - LEVELS.least) * headStart ** LEVEL_CURVE;
+  const zeal = 0.8 + 0.2 * Dice.of(id, 3).next();
+  const goal = atOpening + (LEVELS.end - atOpening) * Math.min(1, 1.2 * headStart) * zeal;
+  return atOpening + ((goal - atOpening) * day) / (day + HALF_WAY_DAYS);
 }
 
 /** He keeps his six for good, so that he only ever grows stronger. */
@@ -62,7 +71,7 @@ function generalsOf({ id, headStart }: Rival) {
 function formationOf(rival: Rival, progress: number, level: number): FormationEntry[] {
   const dice = Dice.of(rival.id, 1);
   const heroes = generalsOf(rival).map((general, index) => {
-    const share = 1 - 0.12 * dice.next();
+    const share = 0.92 - 0.12 * dice.next();
     const care = progress * share;
     const advances = Math.floor(3 * ADVANCES_PER_FORM * care ** 1.3);
     const lv = Math.round(level * share);
@@ -77,7 +86,13 @@ function formationOf(rival: Rival, progress: number, level: number): FormationEn
       awaken: 0,
       skillLv: range(1, 5).map(() => Math.ceil(lv / 4)),
       equip: equipSet(set).map((equipid, slot) => {
-        return { uniqueid: 10 * (index + 1) + slot, equipid, lv, adv: Math.floor(10 * care), awaken: 0 };
+        return {
+          uniqueid: 10 * (index + 1) + slot,
+          equipid,
+          lv: Math.ceil(lv * care),
+          adv: Math.floor(10 * care),
+          awaken: 0,
+        };
       }),
     };
   });
@@ -93,36 +108,30 @@ function once<T>(make: () => T) {
 export function rivalStage({ headStart }: Rival, day: number) {
   const { least, most } = CLEARED_AT_OPENING;
   const atOpening = least + (most - least) * headStart ** 1.3;
-  const goal = (atOpening / most) * (getDeltaByMapID(FIRST_STAGE, LAST_STAGE) + 1);
+  const goal = (atOpening / most) ** 0.7 * getDeltaByMapID(FIRST_STAGE, LAST_STAGE);
   // Fastest in the first week, when a newcomer is too.
-  return stageIdAt(Math.round(atOpening + ((goal - atOpening) * day) / (day + HALF_MARCH_DAYS)));
+  return stageIdAt(Math.floor(goal - (goal - atOpening) * 0.5 ** (day / HALF_MARCH_DAYS)));
 }
 
-/** All about a rival follows from his level. The line-up is worked out only when it is asked for. */
-function grown(rival: Rival, level: number): Person {
+/** All about a rival follows from his level, and his strength is that of a player who has it. */
+function grown(rival: Rival, exactLevel: number): Person {
   const { id, sid, name, isLocal, headStart } = rival;
-  const progress = ((level - LEVELS.least) / (LEVELS.most - LEVELS.least)) ** (1 / LEVEL_CURVE);
+  const level = Math.floor(exactLevel);
+  const progress = Math.min(1, (exactLevel - LEVELS.least) / (LINE_UP_COMPLETE - LEVELS.least));
   const offices = tableRows(res.Json.JSON_Offical);
   const dice = Dice.of(id, 2);
   const favourite = dice.between(0, ROLES.length - 1);
+  const vip = Math.round(16 * headStart * (0.55 + 0.45 * dice.next()));
+  const power = Math.round(curveAt(POWER_AT_LEVEL, exactLevel) * (0.95 + 0.1 * dice.next()));
   const formation = () => formationOf(rival, progress, level);
-  const fighters = () => fightersOf(formation(), () => [overallBoost(Math.round(OTHER_STRENGTH * progress ** 3))]);
+  // Support, runes, jade and all else that a line-up does not show make up the rest of his strength.
+  const fighters = () => raisedTo(power, fightersOf(formation()));
   const face = once(() => formation()[favourite]?.heroid);
-  const power = once(() => sumOf(fighters(), ({ info }) => info.p));
   return {
-    id,
-    sid,
-    name,
-    isLocal,
-    isRival: true,
-    level,
-    vip: Math.round(16 * headStart * (0.55 + 0.45 * dice.next())),
-    office: offices[Math.floor(offices.length * progress)]?.sortid ?? 0,
+    ...{ id, sid, name, isLocal, isRival: true, level, vip, power },
+    office: offices[Math.floor(MOST_RANKS * progress * offices.length)]?.sortid ?? 0,
     get head() {
       return { type: AVATAR.hero, src: face() };
-    },
-    get power() {
-      return power();
     },
     formation,
     fighters,
@@ -130,13 +139,12 @@ function grown(rival: Rival, level: number): Person {
   };
 }
 
-/** So a new day costs only the rivals who have gained a level on it. */
 const known = new Map<number, Person>();
 
 export function rivalOn(day: number, rival: Rival) {
-  const level = Math.ceil(LEVELS.least + (LEVELS.most - LEVELS.least) * progressOf(rival, day) ** LEVEL_CURVE);
-  const key = rival.id * 1000 + level;
-  const person = known.get(key) ?? grown(rival, level);
+  const step = Math.floor(STEPS_PER_LEVEL * levelOf(rival, day));
+  const key = rival.id * 10_000 + step;
+  const person = known.get(key) ?? grown(rival, step / STEPS_PER_LEVEL);
   known.set(key, person);
   return person;
 }

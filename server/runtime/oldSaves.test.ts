@@ -5,7 +5,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { CMD_CHAT_LIST, PUSH_MAIN_TASK } from '@/core/messages';
 import { CMD_ACHIEVE_REWARD, CMD_TASK_REWARD } from '@/hud/tasks/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
-import { owned, POPULATION, rivalStage, worldDay } from '../core';
+import { owned, POPULATION, rivalStage, rivalsAge, worldDay } from '../core';
 import { hooks } from '../core/hooks';
 import { memoryStore } from '../core/store';
 import { testServer } from '../testing';
@@ -32,7 +32,8 @@ test('a save from before the world had rivals and a calendar goes on where it wa
     '你好',
   );
   expect(veteran.succeed(CMD_GET_HOLDER, { province: 3 }).holders[126]).toBe(veteran.record.name);
-  const ahead = POPULATION.filter((rival) => rival.isLocal && rivalStage(rival, 2) > 1301);
+  const age = veteran.peek(rivalsAge);
+  const ahead = POPULATION.filter((rival) => rival.isLocal && rivalStage(rival, age) >= 1301);
   expect(veteran.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_ROUND }).ranking.self).toMatchObject({
     rank: ahead.length + 1,
     value: 1301,

@@ -3,13 +3,14 @@ import * as m from '@/alliance/messages';
 import { worshipBoxRow } from '@/alliance/tables';
 import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_CHAT, PUSH_GANG_BEST, PUSH_GANG_OFFICAL } from '@/core/messages';
+import { sumOf } from '@/core/numbers';
 import { diamonds, rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_GANG_RECORD } from '@/logs/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { combatPower, grant, profile } from '../../core';
 import { type TestClient, testServer } from '../../testing';
-import { ownAlliance } from './alliances';
+import { localAlliances, ownAlliance } from './alliances';
 import { crownStrongest } from './strongest';
 
 const PAGE = { start: 0, end: 50 };
@@ -145,6 +146,16 @@ test('rivals accept an application, apply themselves, and donate', () => {
   server.command('clock +1d');
   expect(record(applicant).money).not.toBe(money);
   expect(applicant.succeed(CMD_GANG_RECORD, PAGE).lines[0]?.text).toContain('捐献');
+});
+
+test('the rivals move between neighbouring alliances, but stay with a real leader', () => {
+  const demo = testServer().enter('demo');
+  const sizes = () => demo.peek((player) => localAlliances(player).map(({ members }) => members.length));
+  const before = sizes();
+  demo.command('clock +14d');
+  const changed = sizes().filter((size, index) => size !== before[index]);
+  expect(changed.length).toBeGreaterThan(5);
+  expect([sumOf(sizes(), Number), sizes().at(-1)]).toEqual([sumOf(before, Number), before.at(-1)]);
 });
 
 test('a full alliance turns an applicant away, is listed last, and the quick join passes it over', () => {

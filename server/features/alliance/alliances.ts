@@ -74,6 +74,8 @@ export const seasonedCaps = (level: number): SkillLevels =>
     skillIds().map((id) => [id, range(0, 4 * level).filter((cap) => (capRaise(id, cap)?.grade ?? 0) <= level).length]),
   );
 
+/** So many alliances ask for a level as the world opens. */
+const PROUD = 4;
 const PLEDGES = [
   '同心同德，共图大业',
   '活跃就收，福利管够',
@@ -82,7 +84,7 @@ const PLEDGES = [
   '每日捐献，共同进步',
 ];
 
-function atOpening({ id, sid, isLocal, name, notice, members }: RivalAlliance, tag: string): Alliance {
+function atOpening(at: InTurn, { id, sid, isLocal, name, notice, members }: RivalAlliance, tag: string): Alliance {
   const dice = Dice.of(id, 21);
   const level = clamp(Math.round(members.length / 2) - dice.between(0, 1), 1, 7);
   const { exp, capitalmax } = gradeOf({ level });
@@ -93,7 +95,7 @@ function atOpening({ id, sid, isLocal, name, notice, members }: RivalAlliance, t
     funds: capitalmax / 10,
     pledge: dice.pick(PLEDGES),
     mode: id % 3 === 0 ? JOIN_MODE.free : JOIN_MODE.approval,
-    minLevel: [120, 80, 60, 50, 40][id - 1] ?? 0,
+    minLevel: id <= PROUD ? barOf(at, { members }) : 0,
     members: [...members],
     leader: members[0] as number,
     deputies: members.slice(1, 2),
@@ -108,7 +110,7 @@ function register(at: InTurn) {
   if (world.nextId > 0) return world;
   for (const rivals of RIVAL_ALLIANCES) {
     const tag = [...rivals.name].find((sign) => world.all.every((other) => other.tag !== sign));
-    world.all.push(atOpening(rivals, tag ?? rivals.name.charAt(0)));
+    world.all.push(atOpening(at, rivals, tag ?? rivals.name.charAt(0)));
   }
   world.nextId = world.all.length + 1;
   return world;
@@ -137,8 +139,16 @@ export function officersAlliance(player: Player) {
   return alliance && officeIn(alliance, player.id) > GANG_OFFICAL_TYPE.TYPE_成员 ? alliance : undefined;
 }
 
-export const membersOf = (at: InTurn, { members }: Alliance): Person[] =>
+interface Members {
+  readonly members: readonly number[];
+}
+
+export const membersOf = (at: InTurn, { members }: Members): Person[] =>
   members.flatMap((id) => personOf(at, id) ?? []);
+
+/** The strongest take nobody below their weakest rival. */
+export const barOf = (at: InTurn, alliance: Members) =>
+  Math.min(...membersOf(at, alliance).flatMap(({ isRival, level }) => (isRival ? level : [])));
 
 export const leaderOf = (at: InTurn, { leader }: Alliance) => personOf(at, leader) as Person;
 

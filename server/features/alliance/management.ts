@@ -12,7 +12,7 @@ import { timeinfoOf } from '../social/presence';
 import { allianceOf, isFull, membersOf, officeIn, officersAlliance, ownAlliance, recordOf } from './alliances';
 import { listingOf } from './joining';
 import { chronicle } from './log';
-import { admit, beginPause, isOnDuty, makeLeader, release, withdrawApplications } from './membership';
+import { admit, beginPause, isOnDuty, leave, makeLeader, release, withdrawApplications } from './membership';
 import { callForRivals } from './rivals';
 import { meritOf } from './treasury';
 
@@ -84,8 +84,7 @@ serve(messages.CMD_GANG_EXIT, (player) => {
   const alliance = ownAlliance(player);
   if (!alliance) return 'noAlliance';
   if (isOnDuty(player, player.id)) return 'atWar';
-  chronicle(player, alliance, profile(player).name, '退出了联盟');
-  release(player, alliance, player.id);
+  leave(player, alliance, personOfRole(player));
   beginPause(player);
   return { first: '', second: '' };
 });

@@ -103,6 +103,12 @@ export function release(at: InTurn, alliance: Alliance, personId: number) {
   weigh(at, alliance);
 }
 
+/** Of his own will. */
+export function leave(at: InTurn, alliance: Alliance, { id, name }: Person) {
+  chronicle(at, alliance, name, '退出了联盟');
+  release(at, alliance, id);
+}
+
 function standing(player: Player) {
   const alliance = ownAlliance(player);
   return { gang: recordOf(player, alliance), office: alliance ? officeIn(alliance, player.id) : 0 };

@@ -2,14 +2,38 @@
 import { JOIN_MODE } from '@/alliance/messages';
 import { skillIds } from '@/alliance/rules';
 import { MINUTE, SECOND } from '@/core/clock';
+import { range } from '@/core/numbers';
+import { GANG_OFFICAL_TYPE } from '@/core/records';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
-import { Dice, type InTurn, onTick, type Person, personOf, rivalsOn, schedule, worldDay, worldSlice } from '../../core';
+import {
+  Dice,
+  type InTurn,
+  onTick,
+  type Person,
+  personOf,
+  rivalsNow,
+  schedule,
+  worldDay,
+  worldSlice,
+} from '../../core';
 import { isRareGuest } from '../social/presence';
-import { type Alliance, allAlliances, gradeOf, isFull, leaderOf, membersOf, ownAlliance } from './alliances';
+import {
+  type Alliance,
+  allAlliances,
+  barOf,
+  byPower,
+  gradeOf,
+  isFull,
+  leaderOf,
+  localAlliances,
+  membersOf,
+  officeIn,
+  ownAlliance,
+} from './alliances';
 import { receiveDonation } from './donation';
-import { admit, withdrawApplications } from './membership';
+import { admit, isOnDuty, leave, withdrawApplications } from './membership';
 import { develop, refusalToDevelop } from './skills';
 
 const ANSWER_AFTER = 15 * SECOND;
@@ -17,6 +41,8 @@ const FIRST_APPLICANT_AFTER = 20 * SECOND;
 const NEXT_APPLICANT_AFTER = 10 * MINUTE;
 /** Nobody joins a longer queue. */
 const LONGEST_QUEUE = 5;
+/** So many try to change their alliance. */
+const MOVES_A_DAY = 3;
 /** A rival leader keeps this share of the treasury's limit for wars. */
 const WAR_CHEST = 0.1;
 
@@ -56,10 +82,35 @@ for (const phase of donating.phases) {
   });
 }
 
+/**
+ * They change to the next stronger or weaker alliance, so that like stays with like. Those whom a real role leads stay with
+ * him.
+ */
+donating.onPhase('evening', (turn) => {
+  const led = byPower(
+    turn,
+    localAlliances(turn).filter((alliance) => leaderOf(turn, alliance).isRival),
+  );
+  for (const alliance of led) if (alliance.minLevel > 0) alliance.minLevel = barOf(turn, alliance);
+  for (const _ of range(1, MOVES_A_DAY)) {
+    const place = turn.dice.between(1, led.length - 1);
+    const [from, to] = turn.dice.shuffled(led.slice(place - 1, place + 1));
+    if (!from || !to || isFull(to)) continue;
+    const free = membersOf(turn, from).filter(
+      ({ id, isRival, level }) =>
+        isRival && level >= to.minLevel && officeIn(from, id) === GANG_OFFICAL_TYPE.TYPE_成员 && !isOnDuty(turn, id),
+    );
+    if (free.length === 0) continue;
+    const mover = turn.dice.pick(free);
+    leave(turn, from, mover);
+    admit(turn, to, mover);
+  }
+});
+
 /** The local rivals who are in no alliance. */
 export function freeRivals(at: InTurn) {
   const taken = new Set(allAlliances(at).flatMap(({ members }) => members));
-  return rivalsOn(worldDay(at)).filter(({ id, isLocal }) => isLocal && !taken.has(id));
+  return rivalsNow(at).filter(({ id, isLocal }) => isLocal && !taken.has(id));
 }
 
 /** One who is free and may join comes forward, if there is any. */

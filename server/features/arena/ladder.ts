@@ -2,17 +2,7 @@
 import '@/arena/tables';
 import { HOUR } from '@/core/clock';
 import { RANK_TYPE } from '@/social/messages';
-import {
-  Dice,
-  type InTurn,
-  type Person,
-  personOf,
-  ranking,
-  rankPeople,
-  rivalsOn,
-  worldDay,
-  worldSlice,
-} from '../../core';
+import { Dice, type InTurn, type Person, personOf, ranking, rankPeople, rivalsNow, worldSlice } from '../../core';
 import { challenge } from '../../fight';
 
 /** Rivals challenge one another from at most so many places below. */
@@ -29,7 +19,7 @@ export const peopleOf = (at: InTurn, ids: readonly number[]) => ids.flatMap((id)
 export function arenaPlaces(at: InTurn) {
   const kept = ladder(at);
   if (kept.ids.length === 0) {
-    kept.ids = strongestFirst(rivalsOn(worldDay(at)).filter(({ isLocal }) => isLocal)).map(({ id }) => id);
+    kept.ids = strongestFirst(rivalsNow(at).filter(({ isLocal }) => isLocal)).map(({ id }) => id);
   }
   return kept.ids;
 }

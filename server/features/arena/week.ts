@@ -15,11 +15,10 @@ import {
   type Player,
   payRanks,
   personOf,
-  rivalsOn,
+  rivalsNow,
   schedule,
   strongestHero,
   vipLimit,
-  worldDay,
   worldSlice,
 } from '../../core';
 import { announce, news } from '../social/lines';
@@ -71,7 +70,7 @@ export const isRunning = (player: Player, stage: 'valour' | 'might') =>
 
 /** The furthest of all servers, from the highest level down. */
 export const rivalEntrants = (at: InTurn) =>
-  rivalsOn(worldDay(at))
+  rivalsNow(at)
     .sort((a, b) => b.level - a.level)
     .slice(0, RIVALS_TAKING_PART);
 

@@ -1,6 +1,6 @@
 /** Who was the first to capture each city. */
 import { bossStageOf, cityRow } from '@/campaign/stages';
-import { type InTurn, type Player, POPULATION, profile, rivalStage, worldDay, worldSlice } from '../../core';
+import { type InTurn, type Player, POPULATION, profile, rivalStage, rivalsAge, worldSlice } from '../../core';
 import { announce, news } from '../social/lines';
 
 /** By city: the names of the players who came before all rivals. */
@@ -11,7 +11,7 @@ function rivalConqueror(at: InTurn, city: number) {
   const pastOn = (day: number) =>
     POPULATION.filter((rival) => rival.isLocal && rivalStage(rival, day) >= bossStageOf(city));
   const founders = pastOn(0).slice(0, 10);
-  return (founders[city % founders.length] ?? pastOn(worldDay(at))[0])?.name;
+  return (founders[city % founders.length] ?? pastOn(rivalsAge(at))[0])?.name;
 }
 
 export const firstConqueror = (at: InTurn, city: number) => firstConquerors(at)[city] ?? rivalConqueror(at, city);

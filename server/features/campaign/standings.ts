@@ -2,14 +2,14 @@
 import { CMD_GET_HOLDER } from '@/campaign/world/messages';
 import { citiesOf } from '@/campaign/world/provinces';
 import { RANK_TYPE } from '@/social/messages';
-import { locals, ranking, rankPeople, rivalStage, rivalWithId, serve, worldDay } from '../../core';
+import { locals, ranking, rankPeople, rivalStage, rivalsAge, rivalWithId, serve } from '../../core';
 import { firstConqueror } from './conquerors';
 import { campaign } from './progress';
 
 ranking(RANK_TYPE.TYPE_ROUND, (asker) =>
   rankPeople(asker, locals(asker), ({ id }) => {
     const rival = rivalWithId(id);
-    return rival ? rivalStage(rival, worldDay(asker)) : campaign(asker.turn.player(id)).cleared;
+    return rival ? rivalStage(rival, rivalsAge(asker)) : campaign(asker.turn.player(id)).cleared;
   }),
 );
 

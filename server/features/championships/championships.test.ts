@@ -191,7 +191,6 @@ describe('the all-server contest', () => {
       expect([ofGroup.length, winnerOf(ofGroup[0] as Match).code]).toEqual([7, player?.code]);
     }
     const own = weekly(client).filter(({ p1, p2 }) => [p1.code, p2.code].includes(client.record.code));
-    expect(own.map(({ state }) => state)).toEqual(['final64']);
     const power = own.map(({ p1, p2 }) => (p1.code === client.record.code ? p1 : p2).fight)[0] ?? 0;
     const aroundHim = weekly(client).filter(
       ({ state, p1, p2 }) =>
@@ -199,7 +198,11 @@ describe('the all-server contest', () => {
     );
     expect(aroundHim.length, 'whose winners he might have met').toBeGreaterThan(3);
     expect(aroundHim.filter((match) => winnerOf(match).fight < power)).toEqual([]);
-    expect(mailOf(client, '最强争霸排名奖励')).toMatchObject([{ text: expect.stringContaining('64强') }]);
+    // The latest first: there he was beaten, and the mail names it.
+    const [last] = own as [Match];
+    expect(winnerOf(last).code).not.toBe(client.record.code);
+    const text = expect.stringContaining(`${last.state.replace('final', '')}强`);
+    expect(mailOf(client, '最强争霸排名奖励')).toMatchObject([{ text }]);
     expect(client.ask(messages.CMD_QFZB_TTS_INFO, { group: 9 }).outcome).toBe('failed');
   });
 

@@ -1,16 +1,7 @@
 /** Who takes part, and how the lists tell of him. */
 import type { Duellist } from '@/championships/messages';
 import type { FUNCTION_OPEN } from '@/core/unlocks';
-import {
-  hasUnlocked,
-  type InTurn,
-  identity,
-  type Person,
-  personOf,
-  personOfRole,
-  rivalsOn,
-  worldDay,
-} from '../../core';
+import { hasUnlocked, type InTurn, identity, type Person, personOf, personOfRole, rivalsNow } from '../../core';
 import { strongestFirst } from '../arena/ladder';
 
 export function entrant(at: InTurn, id: number): Person {
@@ -26,7 +17,7 @@ export function cardOf({ id, name, head, vip, sid, power, level }: Person): Duel
 /** All rivals, and the roles that have the level. A draw that is made late leaves out those who came too late to fight. */
 export function candidates(at: InTurn, feature: FUNCTION_OPEN, lastCall: number): Person[] {
   const roles = at.turn.everyRole().filter((role) => hasUnlocked(role, feature) && identity(role).createdAt < lastCall);
-  return [...rivalsOn(worldDay(at)), ...roles.map(personOfRole)];
+  return [...rivalsNow(at), ...roles.map(personOfRole)];
 }
 
 /** The ids of the strongest, from the top down. `demo` always has a seat. */

@@ -2,7 +2,7 @@
 import { SECOND, serverDay } from '@/core/clock';
 import { BASIS, clamp, sumOf } from '@/core/numbers';
 import { type FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
-import { Dice, type InTurn, type Person, type Player, personOf, personOfRole, rivalsOn, worldDay } from '../../core';
+import { Dice, type InTurn, type Person, type Player, personOf, personOfRole, rivalsNow } from '../../core';
 import { bossFight, type Combatant } from '../../fight';
 
 const ALLIES = 4;
@@ -33,7 +33,7 @@ export const lifeShare = (left: number, life: number) => Math.ceil((BASIS * left
 /** The rivals who take part, as they were at the start, so that nobody's damage shrinks overnight. */
 export function crowdSince(at: InTurn, start: number, modular: FUNCTION_OPEN, isCrossServer = false): Person[] {
   const daysSince = Math.max(0, serverDay(at.turn.now) - serverDay(start));
-  const rivals = rivalsOn(Math.max(0, worldDay(at) - daysSince));
+  const rivals = rivalsNow(at, daysSince);
   return rivals.filter(({ isLocal, level }) => (isLocal || isCrossServer) && isOpenAtLevel(modular, level));
 }
 

@@ -8,18 +8,7 @@ import { DAY, serverDay, startOfServerDay } from '@/core/clock';
 import { DEED } from '@/core/deeds';
 import { rewardsOf } from '@/core/rewards';
 import { ACHIEVEMENT_KIND as KIND } from '@/hud/tasks/goals';
-import {
-  Dice,
-  type Person,
-  type Player,
-  profile,
-  rivalsOn,
-  sendMail,
-  serve,
-  type Turn,
-  worldDay,
-  worldSlice,
-} from '../../core';
+import { Dice, type Person, type Player, profile, rivalsNow, sendMail, serve, type Turn, worldSlice } from '../../core';
 import { activityDates, isActivityOpen } from '../activities/calendar';
 import { entrants, onDayEnd } from '../activities/runs';
 import { achievementProgress } from '../tasks/measures';
@@ -32,7 +21,7 @@ const DRAWS: Record<number, number | undefined> = {
   [KIND.diamondEquipSummon]: DEED.treasureHunt,
 };
 /** A rival of this level has at best what the first place requires. */
-const CHAMPIONS_LEVEL = 115;
+const CHAMPIONS_LEVEL = 80;
 
 interface Result {
   top: RacePlace[];
@@ -67,7 +56,7 @@ function raceNow(turn: Turn, day: number): Result {
     // Looking at somebody who is away must not begin his new day: what he has left of the old one is still owed to him.
     value: role.rehearse((saved) => valueOfRole(saved, first)),
   }));
-  const rivals = rivalsOn(worldDay(turn))
+  const rivals = rivalsNow(turn)
     .filter(({ isLocal }) => isLocal)
     .map((rival) => ({ pid: rival.id, name: rival.name, value: valueOfRival(turn, rival, first) }));
   const field = [...roles, ...rivals].sort((a, b) => b.value - a.value);

@@ -9,7 +9,7 @@ import { BR, span } from '@/core/markup';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { Dice, onCount, payRanks, personOfRole, redPoint, rivalsOn, serve, type Turn, worldDay } from '../../core';
+import { Dice, onCount, payRanks, personOfRole, redPoint, rivalsNow, serve, type Turn } from '../../core';
 import { SERVERS } from '../../runtime/serverList';
 import { activityDates, isActivityOpen } from '../activities/calendar';
 import { entrants, onDayEnd, runSlice } from '../activities/runs';
@@ -28,7 +28,7 @@ onCount((player, deed, amount) => {
 /** All who are above the threshold, the greatest spender first. */
 function spenders(turn: Turn, { start, end }: { start: number; end: number }) {
   const gone = Math.sqrt((turn.now - start) / (end - start));
-  const rivals = rivalsOn(worldDay(turn)).map((person) => {
+  const rivals = rivalsNow(turn).map((person) => {
     const zeal = 0.3 + 0.7 * Dice.of(person.id, serverDay(start)).next();
     return { person, score: Math.round(RIVALS_PURSE * person.vip ** 3 * zeal * gone) };
   });

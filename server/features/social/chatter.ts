@@ -3,7 +3,7 @@ import { SECOND } from '@/core/clock';
 import { PUSH_CHAT } from '@/core/messages';
 import { range } from '@/core/numbers';
 import { CHAT_EXTRA_VALUE, CHAT_TYPE, type ChatRecord } from '@/core/records';
-import { Dice, onEnter, onTick, type Person, type Player, playerSlice, rivalsOn, worldDay } from '../../core';
+import { Dice, onEnter, onTick, type Person, type Player, playerSlice, rivalsNow } from '../../core';
 import { allianceInChat, hears, lineOf } from './lines';
 import { isRareGuest } from './presence';
 import { ALLIANCE_TALK, callForMembers, type Exchange, SERVER_TALK, WORLD_TALK } from './smallTalk';
@@ -49,7 +49,7 @@ export function chatterSince(listener: Player, channel: number, since: number): 
     .map((slot) => ({ slot, time: slot * every + Dice.of(channel, slot).between(0, every - 1) }))
     .filter(({ time }) => since < time && time <= listener.now);
   if (due.length === 0) return [];
-  const people = rivalsOn(worldDay(listener)).filter((rival) => !isRareGuest(rival) && joins(listener, rival));
+  const people = rivalsNow(listener).filter((rival) => !isRareGuest(rival) && joins(listener, rival));
 
   return due.flatMap(({ slot, time }) => {
     const callsBefore = channel === CHAT_TYPE.TYPE_SERVER ? Math.ceil(slot / RECRUITING_EVERY) : 0;

@@ -6,7 +6,7 @@ import { Dice, type InTurn, identity, onEnter, onTick, type Person, playerSlice 
 const SITTING = 20 * MINUTE;
 const RARE_GUESTS = 0.25;
 /** Whoever has come this far plays every day. */
-const DEVOTED_LEVEL = 100;
+const DEVOTED_LEVEL = 72;
 
 const seen = playerSlice('seen', (player) => ({ at: identity(player).createdAt }));
 

@@ -12,15 +12,20 @@ import {
   keepPushed,
   locals,
   loginRecord,
+  type Player,
   popularity,
   ranking,
   rankingOf,
   rankPeople,
+  schedule,
   serve,
   strongestHero,
 } from '../../core';
 
 const WORSHIP_REWARD = [diamonds(10)];
+/** The rankings whose first the rivals worship, and how many of them do so in a day. */
+const LOOKED_UP_TO = [RANK_TYPE.TYPE_LEVEL, RANK_TYPE.TYPE_FIGHT, RANK_TYPE.TYPE_ARENA, RANK_TYPE.TYPE_ROUND];
+const ADMIRERS = [4, 12] as const;
 
 const worshipped = dailySlice('worshipped', (): Record<number, boolean> => ({}));
 
@@ -33,15 +38,27 @@ ranking(RANK_TYPE.TYPE_BESTHERO, (asker) =>
   rankPeople(asker, locals(asker), (person) => strongestHero(person)?.info.p ?? 0),
 );
 
+const firstOf = (asker: Player, type: number) => (rankingOf(asker, type)?.[20] as PlayerRankEntry[] | undefined)?.[0];
+
 serve(CMD_RANK_WORSHIP, (player, { type, uid }) => {
   const isOpen = hasUnlocked(player, FUNCTION_OPEN.TYPE_排行榜) && type <= RANK_TYPE.TYPE_BESTHERO;
   if (!isOpen || worshipped(player)[type]) return 'failed';
-  const [first] = (rankingOf(player, type)?.[20] ?? []) as PlayerRankEntry[];
+  const first = firstOf(player, type);
   if (first?.uid !== uid) return 'failed';
   worshipped(player)[type] = true;
   popularity(player)[uid] = first.worship + 1;
   count(player, DEED.worship);
   return { worship: worshipped(player), ...grant(player, WORSHIP_REWARD), popularity: first.worship + 1 };
+});
+
+const days = schedule('worship', { everyDays: 1, phases: { evening: '0 18:30' } });
+days.onPhase('evening', (turn) => {
+  const [anybody] = turn.everyRole();
+  if (!anybody) return;
+  for (const type of LOOKED_UP_TO) {
+    const first = firstOf(anybody, type);
+    if (first) popularity(turn)[first.uid] = first.worship + turn.dice.between(...ADMIRERS);
+  }
 });
 
 loginRecord((player) => ({ worship: JSON.stringify(worshipped(player)) }));

@@ -236,6 +236,17 @@ test('the first of a ranking is worshipped once a day', () => {
   expect([worship(first).outcome, one.ask(CMD_RANK_INFO, { type }).outcome]).toEqual(['failed', 'levelTooLow']);
 });
 
+test('whoever leads the ranking of power has admirers every day', () => {
+  const [one] = two();
+  one.command('herolevel 9000');
+  const leader = () => one.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_FIGHT }).ranking[20]?.[0] as PlayerRankEntry;
+  const popularity = [0, 1, 2].map((days) => {
+    if (days > 0) one.command('clock +1d');
+    return leader().uid === one.record.pid ? leader().worship : -1;
+  });
+  expect([popularity[0], new Set(popularity).size, popularity.toSorted((a, b) => a - b)]).toEqual([0, 3, popularity]);
+});
+
 describe('the account', () => {
   const rename = (client: TestClient, name: string, isFirst = false) =>
     client.ask(account.CMD_CHANGE_NAME, { name, isFirst }).outcome;

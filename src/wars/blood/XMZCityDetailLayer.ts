@@ -5,9 +5,10 @@ import { foesOf } from '@/battle/unitRows';
 import { format } from '@/core/format';
 import { yijiangonchengdengji } from '@/core/formulas/limits';
 import { heroRow } from '@/core/heroes/tables';
-import { type FightOf, fought } from '@/core/net';
+import { type FightOf, fought, silent } from '@/core/net';
 import { Ease, tweenFrom } from '@/engine';
 import { gameData } from '@/session';
+import { IN_BACKGROUND } from '@/session/line';
 import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -20,7 +21,7 @@ import {
   UI_Name_XMZ_Log,
   UI_Name_XMZ_Map,
 } from '@/ui/screens';
-import { type CityRecord, CMD_XMZ_FIGHT } from './messages';
+import { type CityRecord, CMD_XMZ_CITY_RANK, CMD_XMZ_FIGHT, XMZ_RANK_TYPE } from './messages';
 import { bloodWar, isHeld, recordOf } from './state';
 import type { BloodCityRow } from './tables';
 import * as texts from './texts';
@@ -50,6 +51,11 @@ export class XMZCityDetailLayer extends XMZCityDetailView {
       }
       shown = record;
     });
+    const tellCondition = ({ minLevel }: { minLevel: number }) => {
+      this.lab_condition.text = texts.claimCondition(minLevel);
+    };
+    const { cities: type } = XMZ_RANK_TYPE;
+    this.ask(CMD_XMZ_CITY_RANK, { type }, { done: tellCondition, failed: silent }, IN_BACKGROUND);
     if (!isHeld(cityData)) expectFight(this, foesOf(cityJson), background);
   }
 

@@ -96,6 +96,10 @@ export class XMZCityDetailView extends Dialog {
   readonly lab_2 = this.stakes.add(this.stake(texts.TEXT_XMZ_CITYDETAIL_LAB_2, 18, 58));
   readonly lab_jifen = this.stakes.add(this.stake('', 122, 58, COLOR.gold));
   readonly lab_3 = this.stakes.add(this.stake(texts.TEXT_XMZ_CITYDETAIL_LAB_3, 18, 90));
+  /** Who may claim it. */
+  readonly lab_condition = this.stakes.add(
+    new Label('', { ...LOOK.lightNote, size: 16, x: 116, y: 90, width: 172, anchor: [0, 0.5] }),
+  );
   readonly lst_reward = this.stakes.add(new RewardStrip({ x: 8, y: 106, width: 276, size: 80 }));
 
   readonly img_npc = this.add(new Defenders('tongyong/lacquer.png', PANEL));

@@ -66,8 +66,7 @@ export class XMZRewardListLayer extends XMZRewardListView {
       this.holdings = reply.holdings.rank ?? [];
       this.claimed = claimed.array ?? [];
       this.showCities();
-      const condition = texts.TEXT_XMZ_REWARDLIST_LAB_14 + minLevel + texts.TEXT_XMZ_REWARDLIST_LAB_15;
-      return this.img_cityreward.showFooter(condition, texts.TEXT_XMZ_REWARDLIST_LAB_16 + count);
+      return this.img_cityreward.showFooter(texts.claimCondition(minLevel), texts.TEXT_XMZ_REWARDLIST_LAB_16 + count);
     }
     const { rank = 0, value = 0 } = reply.places.self ?? {};
     if (type === XMZ_RANK_TYPE.alliances) {

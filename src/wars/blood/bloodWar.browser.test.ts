@@ -88,6 +88,13 @@ test('three at once ask for the level', () => {
   expect(toasts()).toEqual(['等级达到100级才能开启一键攻城']);
 });
 
+test('a city tells from which level on its reward can be claimed', () => {
+  const detail = openCity({});
+  const reply = { type: 0, holdings: {}, claimed: {}, minLevel: 67, count: 0 } as const;
+  server.reply(m.CMD_XMZ_CITY_RANK, reply);
+  expect(detail.lab_condition.text).toBe('主公等级达到67可领取');
+});
+
 test('a city that has fallen meanwhile is redrawn in place, even without a siege list', () => {
   const detail = openCity({});
   tap(detail.btn_fight);

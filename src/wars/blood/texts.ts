@@ -42,6 +42,7 @@ export const TEXT_XMZ_REWARDLIST_LAB_12 = '破城奖励';
 export const TEXT_XMZ_REWARDLIST_LAB_13 = '联盟';
 export const TEXT_XMZ_REWARDLIST_LAB_14 = '主公等级达到';
 export const TEXT_XMZ_REWARDLIST_LAB_15 = '可领取';
+export const claimCondition = (minLevel: number) => TEXT_XMZ_REWARDLIST_LAB_14 + minLevel + TEXT_XMZ_REWARDLIST_LAB_15;
 export const TEXT_XMZ_REWARDLIST_LAB_16 = '攻城数量：';
 export const TEXT_XMZ_REWARDLIST_LAB_21 = '排名';
 export const TEXT_XMZ_REWARDLIST_LAB_22 = '排名奖励';

@@ -31,12 +31,11 @@ import {
   personOf,
   personOfRole,
   profile,
-  rivalsOn,
+  rivalsNow,
   sendMail,
   serve,
   spend,
   strongestHero,
-  worldDay,
 } from '../../../core';
 import { duel, enemiesOf } from '../../../fight';
 import {
@@ -113,7 +112,7 @@ const lootableOf = (player: Player, time = player.now) =>
 /** The rivals on the field who are nearest to the player in power. */
 function nearRivals(player: Player) {
   const power = combatPower(player);
-  return rivalsOn(worldDay(player))
+  return rivalsNow(player)
     .filter(({ level }) => isOpenAtLevel(MODULAR, level))
     .sort((a, b) => Math.abs(a.power - power) - Math.abs(b.power - power))
     .slice(0, NEAREST_RIVALS);

@@ -36,7 +36,7 @@ export interface Blow {
 
 /** What red points may read. `rivalsUpTo` is the time up to which the rivals have fought. */
 export const front = bloodWar.slice(
-  () => ({ measure: 0, leastLevel: 0, rivalsUpTo: 0, sieges: {} as Record<number, Siege> }),
+  () => ({ measure: 0, minLevel: 0, rivalsUpTo: 0, sieges: {} as Record<number, Siege> }),
   'front',
 );
 

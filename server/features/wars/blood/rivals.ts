@@ -2,7 +2,7 @@
 import { DAY, HOUR, MINUTE } from '@/core/clock';
 import { xinmengzhanmeiritiaozhancishu } from '@/core/formulas/limits';
 import { Dice, type InTurn, type Person } from '../../../core';
-import { localAlliances, membersOf } from '../../alliance/alliances';
+import { allianceWithId, localAlliances, membersOf } from '../../alliance/alliances';
 import { isRareGuest } from '../../social/presence';
 import { bloodWar } from './calendar';
 import { front, ledger, openCities, siegeOf, strike } from './front';
@@ -16,6 +16,7 @@ const LEAST_ATTACKS = 4;
 const DAMAGE_PER_POWER = 6;
 /** How often a rival follows a real comrade to the city that he has attacked. */
 const LOYALTY = 0.7;
+const GREAT_LEVEL = 5;
 /** An alliance splits its forces among so many cities. */
 const FRONTS = 3;
 
@@ -31,14 +32,18 @@ export const rivalSoldiers = (at: InTurn): Soldier[] =>
       .map((rival) => ({ rival, allianceId: alliance.id })),
   );
 
-/** Each alliance has a plan of its own, but all like the small cities first: so they meet. */
+/**
+ * Each alliance has a plan of its own, but all like the small cities first: so they meet. Only the great ones begin with the
+ * large cities, and leave the others something to win.
+ */
 function targetOf(at: InTurn, allianceId: number, dice: Dice) {
   const open = openCities(at);
   const rally = open.find(({ id }) => id === ledger(at).rallies[allianceId]);
   if (rally && dice.chance(LOYALTY)) return rally;
   const { round } = bloodWar.at(at);
+  const taste = (allianceWithId(at, allianceId)?.level ?? 0) >= GREAT_LEVEL ? -1 : 1;
   const plan = open
-    .map((city) => ({ city, lot: city.level + 2 * Dice.of(allianceId, round, city.id).next() }))
+    .map((city) => ({ city, lot: taste * city.level + 2 * Dice.of(allianceId, round, city.id).next() }))
     .sort((a, b) => a.lot - b.lot)
     .slice(0, FRONTS);
   return plan.length > 0 ? dice.weighted(plan, (_, index) => FRONTS - index).city : undefined;

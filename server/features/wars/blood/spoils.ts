@@ -34,16 +34,12 @@ import { letRivalsFight } from './rivals';
 const FIRST_WARS_PRIZE = { type: ITEM_TYPE.TYPE_HERO, id: heroId(general('guanyu')), num: 1 };
 
 /** Taken once in each war: what could be claimed on its first day can be on its last, when the rivals have grown. */
-function leastLevel(at: InTurn) {
+function minLevel(at: InTurn) {
   const levels = () => locals(at).map(({ level }) => level);
   const yardstick = () => levels().sort((a, b) => b - a)[YARDSTICK.place - 1] ?? 0;
-  front(at).leastLevel ||= Math.max(1, yardstick() - YARDSTICK.levelsBelow);
-  return front(at).leastLevel;
+  front(at).minLevel ||= Math.max(1, yardstick() - YARDSTICK.levelsBelow);
+  return front(at).minLevel;
 }
-
-/** The demo may claim however far the rivals have outgrown it. */
-const minLevelFor = (player: Player) =>
-  player.isDemo ? Math.min(leastLevel(player), profile(player).level) : leastLevel(player);
 
 const hasFought = (player: Player) => campaign(player).attacked.length > 0;
 
@@ -53,7 +49,7 @@ const conquests = claimLadder({
   isReached: (player, city) =>
     campaign(player).attacked.includes(city.id) &&
     siegeOf(player, city).holder === ownAlliance(player)?.id &&
-    profile(player).level >= minLevelFor(player),
+    profile(player).level >= minLevel(player),
   rewards: ({ occupyreward }) => packageRewards(occupyreward),
 });
 
@@ -106,7 +102,7 @@ serve(CMD_XMZ_CITY_RANK, (player, { type }) => {
   letRivalsFight(player);
   const standing = {
     claimed: { array: campaign(player).claimed },
-    minLevel: minLevelFor(player),
+    minLevel: minLevel(player),
     count: attacksOf(player, ownAlliance(player)?.id),
   };
   if (type === XMZ_RANK_TYPE.cities) return { ...standing, type, holdings: { rank: holdingsOf(player) } };
