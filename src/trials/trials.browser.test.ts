@@ -5,6 +5,7 @@ import { gameData } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import {
+  closeAllDialogs,
   layerIsInStage,
   UI_Name_GGZJ,
   UI_Name_GGZJ_Challenge,
@@ -69,12 +70,8 @@ test("the hub's question is not repeated by the tower, nor the board's by its fi
   expect([screenNames(), server.requests(TOWER_RANK)]).toEqual([['GgzjLayer', 'GgzjRankLayer'], []]);
 });
 
-test.each([
-  ['a defeat in the first wave', ['lost'], 0, 1],
-  ['a refused second wave', ['won', 'outOfTurn'], 1 / 3, 1],
-  ['a defeat in the third wave', ['won', 'won', 'timedOut'], 2 / 3, 2],
-  ['three victories', ['won', 'won', 'won'], 1, 3],
-] as const)('the trial ends in its progress after %s', async (_, outcomes, progress, rewardCount) => {
+/** Up to the answer that ends the trial, or to the wave for which there is none. */
+async function fightTrial(outcomes: readonly ('won' | 'lost' | 'timedOut' | 'outOfTurn')[]) {
   const server = fakeServer();
   const [stages] = chapterStages();
   const list = opened(stages ? goTo(UI_Name_KRUV_LIST, stages) : null);
@@ -92,11 +89,34 @@ test.each([
     await vi.waitFor(() => expect(layerIsInStage(UI_Name_KRUV_FIGHT)?.fight.wave).toBe(wave));
     pass(FIGHT_MS + 2000);
   }
-  const result = opened(await vi.waitUntil(() => layerIsInStage(UI_Name_KRUV_RESULT)));
+  return server;
+}
+
+const resultOfTrial = async () => opened(await vi.waitUntil(() => layerIsInStage(UI_Name_KRUV_RESULT)));
+
+test.each([
+  ['a defeat in the first wave', ['lost'], 0, 1],
+  ['a refused second wave', ['won', 'outOfTurn'], 1 / 3, 1],
+  ['a defeat in the third wave', ['won', 'won', 'timedOut'], 2 / 3, 2],
+  ['three victories', ['won', 'won', 'won'], 1, 3],
+] as const)('the trial ends in its progress after %s', async (_, outcomes, progress, rewardCount) => {
+  const server = await fightTrial(outcomes);
+  const result = await resultOfTrial();
   expect([result.pro_jindu.value, result.lst_item.length]).toEqual([progress, rewardCount]);
   result.closeDialog();
   pass(3000);
   expect([screenNames(), server.requests(TRIAL_INFO).length > 0]).toEqual([['KruvListLayer'], true]);
+});
+
+test('a wave that never comes closes all screens, but what was won before it is told', async () => {
+  await fightTrial(['won']);
+  closeAllDialogs();
+  pass(2000);
+  const result = await resultOfTrial();
+  expect([result.pro_jindu.value, result.lst_item.length]).toEqual([1 / 3, 1]);
+  result.closeDialog();
+  pass(3000);
+  expect(screenNames()).toEqual([]);
 });
 
 test('the dungeon opens stages in order, and changes its difficulty only when the victory is left', () => {

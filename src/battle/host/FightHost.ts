@@ -9,11 +9,12 @@ import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
 import { UI_Name_Arena_Start, View } from '@/ui/screens';
+import { openInTurn } from '@/ui/turns';
 import { USUAL_BATTLEFIELD } from '../constants';
 import { FightLayer } from '../FightLayer';
 import type { FIGHT_TYPE } from '../kinds';
 import { DuelFight, type DuelHost, type ShownUnit } from '../replay/DuelFight';
-import { type Ending, noteEnding } from '../results/untold';
+import { type Ending, noteEnding, tellOfFight } from '../results/untold';
 import { MARCH_SPEED, Strip } from '../Strip';
 import { cannotSkipText, checkSkipBattle } from '../skipRule';
 import { TEXT_GGZJ_FIGHT_BTN, TEXT_KRUV_FIGHT_LAB_1 } from '../texts';
@@ -109,7 +110,9 @@ export class FightHost extends View implements DuelHost {
     this.prefetch(settings.popupArt ?? POPUP_ART);
     // The screen is closing: no card, popup or wave may follow.
     this.own(() => {
-      this.hasSeenEnd?.();
+      // A next wave that never came has closed all screens, and nothing has been told of those before it.
+      if (this.phase === 'ending' && this.awaited) openInTurn('missedFight', tellOfFight);
+      else this.hasSeenEnd?.();
       this.phase = 'over';
       this.fightLayer.speed = 0;
     });
