@@ -149,6 +149,12 @@ export class TestClient {
     this.line.cut();
   }
 
+  /** Lets go of all that has arrived, which would fill the memory in a long run. */
+  forget() {
+    this.received.length = 0;
+    this.taken.clear();
+  }
+
   private pushesFrom<P extends PushDefinition>(from: number, push: P) {
     const candidates = this.received.slice(from).filter(({ header }) => header.id === push.id);
     return candidates.flatMap(({ body }) => readServerBody(body, push) ?? []) as PushOf<P>[];

@@ -31,6 +31,8 @@ const LITTLE = [90012, 90001];
 const DAYS = Number(process.env.DAYS ?? 7);
 /** The hours at which the daily events begin to fight. */
 const EVENTS = [12.5, 20, 20.5, 21.25];
+/** Later a stage may well hold him until the next day. */
+const LIVELY = 60 * DAY;
 /** The world opens at noon. */
 const startOfDay = (time: number) => Math.floor((time + 12 * HOUR) / DAY) * DAY - 12 * HOUR;
 
@@ -148,7 +150,7 @@ export const measure: Measure = async () => {
       }
       const tries = range(1, TRIES);
       const victory = tries.find(attack);
-      hold.longest = Math.max(hold.longest, now - hold.since);
+      if (now < LIVELY) hold.longest = Math.max(hold.longest, now - hold.since);
       defeats = victory ? 0 : defeats + 1;
       if (!victory) continue;
       if (isBeaten) seen.byGrowth++;
@@ -159,6 +161,7 @@ export const measure: Measure = async () => {
     pass(begins + lasts - now);
     const places = rivalry.look();
     unspent += player.silver / (player.silver + player.silverSpent - earnedBefore);
+    client.forget();
     const { close, byOrder, byGrowth } = seen;
     tell(
       `place ${places.join(', ')}; silver ${player.silver}, spent ${player.silverSpent}; ${close} close, lost and then won: ${byOrder} in another order, ${byGrowth} grown`,
@@ -173,7 +176,7 @@ export const measure: Measure = async () => {
     'week: until it is overcome, minutes': { value: (hold.first || Infinity) / MINUTE, goal: 10 },
     'week: until the arena opens, hours': { value: first.arena / HOUR, goal: 12 },
     'week: until the alliance opens, hours': { value: first.alliance / HOUR, goal: 60 },
-    'week: longest time on one stage, hours': { value: hold.longest / HOUR, goal: 24 },
+    'week: longest time on one stage until day 60, hours': { value: hold.longest / HOUR, goal: 24 },
     'week: functions that greet him with a defeat untold': { value: unlocks.untold.length, goal: 0 },
     ...rivalry.goals(),
     'week: share of earned silver that a visit leaves over': { value: unspent / VISITS.length, goal: 0.05 },

@@ -140,7 +140,7 @@ export class Hostile {
     this.requests++;
     this.doing = { name: nameOf(command), request: `${client.account} ${JSON.stringify(request)} ${damage ?? ''}` };
     const before = client.peek(wealthOf);
-    client.received.length = 0;
+    client.forget();
     const count = client.sendWritten(command.id, (to) => {
       const fieldsBegin = to.length + (command.selector === undefined ? 0 : 4);
       writeRequest(to, command, request);

@@ -52,6 +52,7 @@ export class DescriptionLayer extends ScrollBoard {
   /** `feature` is the name of the screen that asks. */
   override init(feature = '', extra?: number | string) {
     if (REGION_LISTS.includes(feature)) return this.fill('word/fenquzi.png', String(extra ?? ''));
+    if (feature && !RULES[feature]) console.error(`${feature} has no page of rules`);
     const isSiege = feature === screens.UI_Name_GangBattleMain && extra === SIEGE_WAR;
     this.fill('word/tishi.png', tightened(isSiege ? pages.TEXT_DES_LMZH() : (RULES[feature]?.() ?? '')));
   }

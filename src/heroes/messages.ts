@@ -35,7 +35,7 @@ const formation = jsonOrNothing<FormationEntry[]>();
 
 export const EQUIP_PUT = part(Command.CMD_EQUIP_DATA, EQUIP_TYPE.TYPE_EQUIP, {
   request: dressing,
-  outcomes: { done: [1, { wearers: jsonList<{ uniqueid: number; equip: EquipSlots }>(), formation }], failed: 2 },
+  outcomes: { done: [1, { wearers: jsonList<{ uniqueid: number; equip?: EquipSlots }>(), formation }], failed: 2 },
 });
 /** `piece` is -1. */
 export const EQUIP_AUTO = part(Command.CMD_EQUIP_DATA, EQUIP_TYPE.TYPE_AUTO, {

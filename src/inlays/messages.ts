@@ -1,4 +1,4 @@
-import { int32, jsonList } from '@/core/net';
+import { int32, jsonList, type MayLackLists } from '@/core/net';
 
 /** Stones or runes of one kind that a hero may wear. */
 export const MOST_OF_A_KIND = 2;
@@ -15,7 +15,7 @@ export interface InlayRequest {
 }
 
 /** Every answer lists what is worn afterwards. */
-export const inlayMessage = <Worn>() =>
+export const inlayMessage = <Worn extends MayLackLists<Worn>>() =>
   ({
     request: { operation: int32, slot: int32, pos: int32, uniqueid: int32 },
     outcomes: { done: [1, { operation: int32, worn: jsonList<Worn>() }], failed: 2, twoOfAKind: 6, locked: 7 },

@@ -3,7 +3,7 @@
  * follows its name, as in `?open=RankLayer,2`.
  */
 import { pageAddress } from '@/core/pageFlags';
-import { clock } from '@/engine';
+import { clock, stage } from '@/engine';
 import { game } from '@/startup/testHooks';
 import { layerIsInStage, UI_Name_Game } from '@/ui/screens';
 import { enterServer } from './entry';
@@ -20,7 +20,10 @@ async function takeShortcut() {
     const server = defaultServer(lists);
     if (!server) return;
     stopWaiting();
+    // Without a graphics card, drawing the login meanwhile would take most of the time.
+    stage.isCovered = true;
     await prepareGame();
+    stage.isCovered = false;
     enterServer(server.sid);
   });
   clock.everyFrame(takeShortcut, () => {

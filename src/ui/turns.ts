@@ -14,8 +14,8 @@ interface Turn {
   heldMs: number;
 }
 
-/** What the player has not brought about must not take the taps that he means for something else. */
-const INTERRUPTIONS: readonly Newcomer[] = ['gift', 'unlock', 'level', 'vip', 'story', 'fight'];
+/** What follows from what the player does. All else must not take the taps that he means for something else. */
+const EXPECTED: readonly Newcomer[] = ['doubt', 'missed', 'greeting', 'bossCard', 'result', 'income', 'rest', 'phase'];
 const REST_MS = 1000;
 /** Whoever taps on and on is interrupted after all. */
 const PATIENCE_MS = 10_000;
@@ -51,7 +51,7 @@ function openNext(elapsed: number) {
 }
 
 function interrupts(turn: Turn, elapsed: number) {
-  if (!INTERRUPTIONS.includes(turn.kind) || isGuideRunning() || msSinceTouch() >= REST_MS) return false;
+  if (EXPECTED.includes(turn.kind) || isGuideRunning() || msSinceTouch() >= REST_MS) return false;
   turn.heldMs += elapsed;
   return turn.heldMs < PATIENCE_MS;
 }

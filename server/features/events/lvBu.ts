@@ -45,8 +45,8 @@ const CHEST = [amountOf(ITEM_TYPE.TYPE_无双币, 500), diamonds(30), silver(300
 
 const EVENT = '讨伐吕布';
 
-/** His chest is `gone` two hours after his last chance to fall. */
-function sitting(name: string, phases: Record<'soon' | 'fight' | 'over' | 'gone', string>) {
+/** His chest is `forfeit` two hours after his last chance to fall. */
+function sitting(name: string, phases: Record<'soon' | 'fight' | 'over' | 'forfeit', string>) {
   const event = schedule(name, { everyDays: 1, phases });
   const blows = event.slice(noBlows);
   const mine = event.playerSlice(() => ({ cheers: 0, readyAt: 0, hasChest: false }));
@@ -68,7 +68,7 @@ function sitting(name: string, phases: Record<'soon' | 'fight' | 'over' | 'gone'
     const raid = raidOf(turn);
     if (raid.hasRoles) payRanks(turn, raid.places(), tableRows(res.Json.JSON_tflbReward), EVENT);
   });
-  event.onPhase('gone', (turn) => {
+  event.onPhase('forfeit', (turn) => {
     const raid = raidOf(turn);
     if (raid.hasRoles && raid.killedAt) mailLeftovers(turn, raid.places(), EVENT, openChest);
   });

@@ -12,7 +12,7 @@ import { OwnedCell } from '@/ui/kit/OwnedCell';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { Stepper } from '@/ui/kit/Stepper';
 import { TabBar } from '@/ui/kit/TabBar';
-import { describeReward, showBuySilver, showRewardLayer } from '@/ui/rewards';
+import { describeReward, showBuySilver, showDrawnRewards } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_MixBatch } from '@/ui/screens';
 import { ALTAR } from '../art';
 import { Scene } from '../Scene';
@@ -157,7 +157,7 @@ export class MixBatchLayer extends Dialog {
     if (count <= 0) return showTipLayer(texts.TEXT_MIX_RUNE_MSG3);
     const done = (rewards: Reward[] | null) => {
       const doubled = type === PAPER_TAB ? 0 : (rewards?.filter(({ crit }) => crit).length ?? 0);
-      showRewardLayer(rewards);
+      showDrawnRewards(rewards);
       this.owned.set(quality, this.ownedOf(quality) - count * MATERIALS_PER_SYNTHESIS);
       this.owned.set(quality + 1, this.ownedOf(quality + 1) + count + doubled);
       this.selectStar(quality);

@@ -1,12 +1,23 @@
 import { updateList } from '../messages';
-import { bool, Command, command, int32, json, jsonList, jsonOrNothing, jsonPartial, tail } from '../net';
+import {
+  bool,
+  Command,
+  command,
+  int32,
+  json,
+  jsonList,
+  jsonOrNothing,
+  jsonPartial,
+  type MayLackLists,
+  tail,
+} from '../net';
 import type { Levy } from '../records';
 import type { Reward } from '../rewards';
 import type { BagEntry, ItemEntry, Material, QualityCount } from './entries';
 
 /** From `start` up to, not including, `end`. */
 const slice = { start: int32, end: int32 };
-const page = <Entry>() => ({ kind: int32, total: int32, entries: jsonList<Entry>() });
+const page = <Entry extends MayLackLists<Entry>>() => ({ kind: int32, total: int32, entries: jsonList<Entry>() });
 
 /** The request for all items at once, with `CMD_BAG_INFO` or `CMD_BAG_MATERIAL`. */
 export const ALL_ITEMS = { kind: 0, start: 0, end: 10000 };

@@ -27,6 +27,14 @@ export type ListsOf<T> = { readonly [Name in ListNames<T>]: [] } & {
   readonly [Name in keyof T]?: NonNullable<T[Name]> extends readonly unknown[] ? [] : ListsOf<NonNullable<T[Name]>>;
 };
 
+/** Within an entry of a list no list can be named, so its type must say that it may be missing. */
+export type MayLackLists<Entry> = {
+  [Name in keyof Entry]: Entry[Name] extends readonly unknown[] ? undefined : Entry[Name];
+};
+type EntriesMayLackLists<T> = {
+  [Name in keyof T]: T[Name] extends readonly (infer Entry extends object)[] ? readonly MayLackLists<Entry>[] : T[Name];
+};
+
 type AnyLists = { readonly [name: string]: [] | AnyLists | undefined };
 
 function addMissing(document: unknown, lists: AnyLists) {
@@ -64,11 +72,11 @@ export function documentIn<T>(text: string | undefined, blank: T): T {
 }
 
 /** A JSON document in a string. */
-export function json<T>(
+export function json<T extends EntriesMayLackLists<T>>(
   ...[lists]: T extends readonly unknown[] ? [] : [ListNames<T>] extends [never] ? [ListsOf<T>?] : [ListsOf<T>]
 ): Field<T> {
   return {
-    read: (from) => parseDocument(from.readString(), lists),
+    read: (from) => parseDocument(from.readString(), lists as ListsOf<T> | undefined),
     write: (to, value) => to.writeString(JSON.stringify(value)),
   };
 }
@@ -85,7 +93,7 @@ export function jsonOrNothing<T>(): Field<T | undefined> {
 }
 
 /** A JSON list. */
-export function jsonList<Entry>(): Field<Entry[]> {
+export function jsonList<Entry extends MayLackLists<Entry>>(): Field<Entry[]> {
   const { read, write } = jsonOrNothing<Entry[]>();
   return { read: (from) => read(from) ?? [], write, mayBeMissing: true };
 }

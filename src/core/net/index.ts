@@ -12,6 +12,7 @@ export {
   jsonList,
   jsonOrNothing,
   jsonPartial,
+  type MayLackLists,
   parseDocument,
   repeated,
   string,

@@ -14,7 +14,7 @@ import { popUp, showRules } from '@/ui/kit/navigation';
 import { closing } from '@/ui/kit/refusals';
 import { TabBar } from '@/ui/kit/TabBar';
 import { Till } from '@/ui/kit/Till';
-import { COMMON_REFUSALS, holdRewardLayer, showRewardLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, holdRewardLayer, showDrawnRewards } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_ActionHLZP, UI_Name_ActionHLZP_SHOP, UI_Name_ActionHLZP_SHOP2 } from '@/ui/screens';
 import { GAMES_ATLAS, TABLE } from '../art';
 import { CMD_ACT_HLZP_INFO, CMD_ACT_HLZP_ROLL } from '../messages';
@@ -106,7 +106,7 @@ export class ActHLZPLayer extends WheelView {
     this.scrollIndex = cell;
     if (this.check_skip.selected || this.isRunning) {
       this.light(cell);
-      showRewardLayer(rewards);
+      showDrawnRewards(rewards);
       return;
     }
     const letGo = holdRewardLayer(this, rewards);
