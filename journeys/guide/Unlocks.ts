@@ -1,6 +1,5 @@
 import { CMD_ARENA_FIGHT } from '@/arena/messages';
 import { CMD_WF_BRAVE_FIGHT } from '@/arena/tournament/messages';
-import { CMD_TXDY_XZS_FIGHT } from '@/championships/messages';
 import { HOUR, serverDay } from '@/core/clock';
 import type { CommandDefinition } from '@/core/net';
 import { res } from '@/core/res';
@@ -13,7 +12,10 @@ import { TOWER_FIGHT } from '@/trials/tower/messages';
 import { combatPower, profile } from '../../server/core';
 import type { TestClient } from '../../server/testing';
 
-/** Where somebody must be beaten. In the other events whatever he does pays, or a weaker opponent stands beside. */
+/**
+ * Where somebody must be beaten. In the other events whatever he does pays, or a weaker opponent stands beside; and the
+ * championships begin for him only when he is among the strongest.
+ */
 const FIGHTS = new Map<number, CommandDefinition>([
   [FUNCTION_OPEN.TYPE_过关斩将, TOWER_FIGHT],
   [FUNCTION_OPEN.TYPE_酪团战役, CMD_KRUV_FIGHT],
@@ -22,7 +24,6 @@ const FIGHTS = new Map<number, CommandDefinition>([
   [FUNCTION_OPEN.TYPE_正史副本, CMD_ZSFB_FIGHT],
   [FUNCTION_OPEN.TYPE_灵符争夺, CMD_LFQD_FIGHT],
   [FUNCTION_OPEN.TYPE_比武大会, CMD_WF_BRAVE_FIGHT],
-  [FUNCTION_OPEN.TYPE_天下第一, CMD_TXDY_XZS_FIGHT],
 ]);
 
 const FIRST_POWERS = new Map<number, () => number | undefined>([

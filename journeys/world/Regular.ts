@@ -237,18 +237,17 @@ export class Regular {
   private fightBloodWar() {
     const { cities = [], countInfo } = this.ask(blood.CMD_XMZ_INFO, {}) ?? {};
     if (this.isLavish) this.ask(blood.CMD_XMZ_BUY, { num: 1 });
-    // All his attacks go to one city: where his alliance leads, or else where nobody has been yet.
-    const own = this.client.peek(ownAlliance)?.name;
-    const leadIn = ({ array = [] }: blood.CityRecord) => {
-      const [first] = array;
-      return first?.name === own ? (first?.rate ?? 0) : -(first?.rate ?? 0);
-    };
     const held = cities.filter(({ unionid }) => unionid > 0).map(({ cityid }) => cityid);
-    const onMap = citiesOnMap(({ id }) => held.includes(id)).map(({ id }) => id);
-    const open = cities.filter(({ cityid }) => onMap.includes(cityid) && !held.includes(cityid));
-    const [best] = this.dice.shuffled(open).sort((a, b) => leadIn(b) - leadIn(a));
-    for (const _ of range(1, best ? (countInfo?.num ?? 0) : 0)) {
-      this.ask(blood.CMD_XMZ_FIGHT, { cityid: best?.cityid ?? NONE, times: 1 });
+    // All his attacks go to one city: where his alliance leads, or else to a small one where nobody has been yet.
+    const own = this.client.peek(ownAlliance)?.name;
+    const leadIn = (city: { id: number }) => {
+      const [{ name, rate } = { name: '', rate: 0 }] = cities.find(({ cityid }) => cityid === city.id)?.array ?? [];
+      return name === own ? rate : -rate;
+    };
+    const open = citiesOnMap(({ id }) => held.includes(id)).filter(({ id }) => !held.includes(id));
+    const [best] = this.dice.shuffled(open).sort((a, b) => leadIn(b) - leadIn(a) || a.level - b.level);
+    for (const _ of range(1, countInfo?.num ?? 0)) {
+      if (best) this.ask(blood.CMD_XMZ_FIGHT, { cityid: best.id, times: 1 });
     }
     for (const cityid of held) this.claim(blood.CMD_XMZ_CITY_REWARD, { cityid });
   }

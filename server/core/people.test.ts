@@ -57,7 +57,7 @@ test('the best rivals grow on as players do, and those of an old save catch up d
   const onDay = (day: number, rivalsGrowFrom: number) =>
     testServer()
       .enter()
-      .peek((player) => {
+      .imagine((player) => {
         Object.assign(opening(player), { at: player.now - day * DAY, rivalsGrowFrom });
         return sumOf(rivalsNow(player), ({ power }) => power);
       });

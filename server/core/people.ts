@@ -11,7 +11,7 @@ import { profile } from './profile';
 import { rivalOn, rivalsOn } from './rivals';
 
 /** In days of today's growth: where the rivals of an old save would have stopped, and by when they were half way there. */
-const STOOD_STILL = { at: 40, halfWay: 50 };
+const STOOD_STILL = { at: 35, halfWay: 55 };
 /** They make up so many days in one. */
 const CATCHING_UP = 2;
 

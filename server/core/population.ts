@@ -64,6 +64,8 @@ export interface Rival {
   isLocal: boolean;
   /** How far he has come when the world opens: from 0, a beginner, to 1, the best of his server. */
   headStart: number;
+  /** How much of what is left to him he will go for. */
+  zeal: number;
 }
 
 export interface RivalAlliance {
@@ -89,7 +91,9 @@ function populate() {
       // Few are at the top and many near the foot; of other servers one meets only the better half.
       const share = 1 - (place + (isLocal ? 0 : dice.next())) / (isLocal ? server.rivals : 2.5 * server.rivals);
       const headStart = 0.65 * share + 0.35 * share ** 8;
-      return { id: FIRST_RIVAL_ID + index, sid, name: names[index] as string, isLocal, headStart };
+      const id = FIRST_RIVAL_ID + index;
+      const zeal = 0.8 + 0.2 * Dice.of(id, 3).next();
+      return { id, sid, name: names[index] as string, isLocal, headStart, zeal };
     });
     rivals.push(...people);
 

@@ -31,7 +31,7 @@ const ADVANCES_PER_FORM = 11;
 /** How many stages the weakest and the best rival have behind them when the world opens. */
 const CLEARED_AT_OPENING = { least: 4, most: 134 };
 /** By then a rival has marched half of the way that is left to him. */
-const HALF_MARCH_DAYS = 14;
+const HALF_MARCH_DAYS = 11;
 
 /** By place, front row first. */
 const ROLES: Role[][] = [
@@ -47,9 +47,8 @@ const ROLES: Role[][] = [
  * The level, with what he has of the next. The weakest hardly play, so that a newcomer always finds somebody to beat; and
  * some are keener than others, so that they overtake one another.
  */
-function levelOf({ id, headStart }: Rival, day: number) {
+function levelOf({ headStart, zeal }: Rival, day: number) {
   const atOpening = LEVELS.least + (LEVELS.best - LEVELS.least) * headStart ** LEVEL_CURVE;
-  const zeal = 0.8 + 0.2 * Dice.of(id, 3).next();
   const goal = atOpening + (LEVELS.end - atOpening) * Math.min(1, 1.2 * headStart) * zeal;
   return atOpening + ((goal - atOpening) * day) / (day + HALF_WAY_DAYS);
 }

@@ -150,7 +150,9 @@ test('left to themselves, the rivals share the cities out over the three days an
 
 test('the end pays places and forgotten cities by mail, and crowns an overlord until the next war ends', () => {
   const conquests = [101, 102, 103, 104, 105, 106, 111, 112, 113, 114, 115].map((id) => `bloodcity ${id} 0`);
-  const demo = atWar(...conquests);
+  const server = testServer();
+  const [demo, other] = [server.enter('demo'), server.enter('other')];
+  for (const line of ['phase bloodWar day1', ...conquests]) demo.command(line);
   const hasBonus = () => demo.act((player) => withBonuses(player, []).bonuses.newbattlewin);
   const isFramed = (text: string) => {
     const channel = CHAT_TYPE.TYPE_SERVER;
@@ -170,6 +172,7 @@ test('the end pays places and forgotten cities by mail, and crowns an overlord u
 
   demo.command('phase bloodWar day1');
   expect([heldCount(demo), hasBonus(), isFramed('霸主')]).toEqual([0, true, true]);
+  for (const line of ['level 60', 'alliance join 20', ...conquests]) other.command(line);
   demo.command('phase bloodWar notBegun');
   expect([hasBonus(), isFramed('再战'), mailTitles(demo)]).toEqual([false, false, []]);
 });

@@ -1,6 +1,7 @@
 /** The rivals' part in the blood war. Each sits down once a day; the sittings that are due are played when somebody looks. */
 import { DAY, HOUR, MINUTE } from '@/core/clock';
 import { xinmengzhanmeiritiaozhancishu } from '@/core/formulas/limits';
+import { REBEL_CAMP } from '@/wars/blood/rules';
 import { Dice, type InTurn, type Person } from '../../../core';
 import { allianceWithId, localAlliances, membersOf } from '../../alliance/alliances';
 import { isRareGuest } from '../../social/presence';
@@ -16,6 +17,10 @@ const LEAST_ATTACKS = 4;
 const DAMAGE_PER_POWER = 6;
 /** How often a rival follows a real comrade to the city that he has attacked. */
 const LOYALTY = 0.7;
+/** Levels of cities, the favourites first. */
+const ORDER = [1, 2, 3, REBEL_CAMP];
+const GREAT_ORDER = [2, 3, 1, REBEL_CAMP];
+/** Of an alliance. */
 const GREAT_LEVEL = 5;
 /** An alliance splits its forces among so many cities. */
 const FRONTS = 3;
@@ -34,16 +39,17 @@ export const rivalSoldiers = (at: InTurn): Soldier[] =>
 
 /**
  * Each alliance has a plan of its own, but all like the small cities first: so they meet. Only the great ones begin with the
- * large cities, and leave the others something to win.
+ * others, and leave something to win.
  */
 function targetOf(at: InTurn, allianceId: number, dice: Dice) {
   const open = openCities(at);
   const rally = open.find(({ id }) => id === ledger(at).rallies[allianceId]);
   if (rally && dice.chance(LOYALTY)) return rally;
   const { round } = bloodWar.at(at);
-  const taste = (allianceWithId(at, allianceId)?.level ?? 0) >= GREAT_LEVEL ? -1 : 1;
+  const isGreat = (allianceWithId(at, allianceId)?.level ?? 0) >= GREAT_LEVEL;
+  const order = isGreat ? GREAT_ORDER : ORDER;
   const plan = open
-    .map((city) => ({ city, lot: taste * city.level + 2 * Dice.of(allianceId, round, city.id).next() }))
+    .map((city) => ({ city, lot: order.indexOf(city.level) + 2 * Dice.of(allianceId, round, city.id).next() }))
     .sort((a, b) => a.lot - b.lot)
     .slice(0, FRONTS);
   return plan.length > 0 ? dice.weighted(plan, (_, index) => FRONTS - index).city : undefined;
