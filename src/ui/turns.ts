@@ -15,7 +15,17 @@ interface Turn {
 }
 
 /** What follows from what the player does. All else must not take the taps that he means for something else. */
-const EXPECTED: readonly Newcomer[] = ['doubt', 'missed', 'greeting', 'bossCard', 'result', 'income', 'rest', 'phase'];
+const EXPECTED: readonly Newcomer[] = [
+  'doubt',
+  'missedFight',
+  'missed',
+  'greeting',
+  'bossCard',
+  'result',
+  'income',
+  'rest',
+  'phase',
+];
 const REST_MS = 1000;
 /** Whoever taps on and on is interrupted after all. */
 const PATIENCE_MS = 10_000;
