@@ -12,6 +12,7 @@ import { IN_BACKGROUND } from '@/session/line';
 import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
+import { COLOR } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
 import {
   layerIsInStage,
@@ -53,6 +54,7 @@ export class XMZCityDetailLayer extends XMZCityDetailView {
     });
     const tellCondition = ({ minLevel }: { minLevel: number }) => {
       this.lab_condition.text = texts.claimCondition(minLevel);
+      this.lab_condition.color = gameData.game.playerLv.get() < minLevel ? COLOR.alarm : COLOR.jade;
     };
     const { cities: type } = XMZ_RANK_TYPE;
     this.ask(CMD_XMZ_CITY_RANK, { type }, { done: tellCondition, failed: silent }, IN_BACKGROUND);

@@ -98,7 +98,7 @@ export class XMZCityDetailView extends Dialog {
   readonly lab_3 = this.stakes.add(this.stake(texts.TEXT_XMZ_CITYDETAIL_LAB_3, 18, 90));
   /** Who may claim it. */
   readonly lab_condition = this.stakes.add(
-    new Label('', { ...LOOK.lightNote, size: 16, x: 116, y: 90, width: 172, anchor: [0, 0.5] }),
+    new Label('', { size: 16, bold: true, x: 116, y: 90, width: 172, anchor: [0, 0.5] }),
   );
   readonly lst_reward = this.stakes.add(new RewardStrip({ x: 8, y: 106, width: 276, size: 80 }));
 
