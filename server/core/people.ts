@@ -12,8 +12,8 @@ import { rivalOn, rivalsOn } from './rivals';
 
 /** In days of today's growth: where the rivals of an old save would have stopped, and by when they were half way there. */
 const STOOD_STILL = { at: 35, halfWay: 55 };
-/** They make up so many days in one. */
-const CATCHING_UP = 2;
+/** By then they have made up for it, a little every day: nobody is to be overtaken by all of them in one night. */
+const CAUGHT_UP_AFTER = 40;
 
 /** Do not keep one beyond the turn. */
 export interface Person {
@@ -63,8 +63,8 @@ export function personOfRole(player: Player): Person {
 export function rivalsAge(at: InTurn, daysAgo = 0) {
   const { rivalsGrowFrom: from } = opening(at);
   const day = worldDay(at) - daysAgo;
-  const stoodAt = (STOOD_STILL.at * from) / (from + STOOD_STILL.halfWay);
-  return clamp(stoodAt + CATCHING_UP * (day - from), 0, day);
+  const behind = from - (STOOD_STILL.at * from) / (from + STOOD_STILL.halfWay);
+  return Math.max(0, day - behind * clamp(1 - (day - from) / CAUGHT_UP_AFTER, 0, 1));
 }
 
 /** In the order of their ids. */

@@ -29,7 +29,7 @@ const MOST_RANKS = 0.88;
 const STEPS_PER_LEVEL = 10;
 const ADVANCES_PER_FORM = 11;
 /** How many stages the weakest and the best rival have behind them when the world opens. */
-const CLEARED_AT_OPENING = { least: 4, most: 134 };
+const CLEARED_AT_OPENING = { least: 4, most: 142 };
 /** By then a rival has marched half of the way that is left to him. */
 const HALF_MARCH_DAYS = 11;
 
