@@ -29,9 +29,9 @@ const MOST_RANKS = 0.88;
 const STEPS_PER_LEVEL = 10;
 const ADVANCES_PER_FORM = 11;
 /** How many stages the weakest and the best rival have behind them when the world opens. */
-const CLEARED_AT_OPENING = { least: 4, most: 142 };
+const CLEARED_AT_OPENING = { least: 4, most: 139 };
 /** By then a rival has marched half of the way that is left to him. */
-const HALF_MARCH_DAYS = 11;
+const HALF_MARCH_DAYS = 10;
 
 /** By place, front row first. */
 const ROLES: Role[][] = [
@@ -106,8 +106,8 @@ function once<T>(make: () => T) {
 /** The last stage that a rival has cleared. He marches every day, so that nobody leads the campaign by standing still. */
 export function rivalStage({ headStart }: Rival, day: number) {
   const { least, most } = CLEARED_AT_OPENING;
-  const atOpening = least + (most - least) * headStart ** 1.3;
-  const goal = (atOpening / most) ** 0.7 * getDeltaByMapID(FIRST_STAGE, LAST_STAGE);
+  const atOpening = least + (most - least) * headStart ** 1.5;
+  const goal = (atOpening / most) ** 0.6 * getDeltaByMapID(FIRST_STAGE, LAST_STAGE);
   // Fastest in the first week, when a newcomer is too.
   return stageIdAt(Math.floor(goal - (goal - atOpening) * 0.5 ** (day / HALF_MARCH_DAYS)));
 }

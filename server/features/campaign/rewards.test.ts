@@ -110,19 +110,19 @@ test('the defeat package is sold after the defeat, once, and is then no longer o
 test('who overtakes the rivals heads the ranking, and is the first in a city that they have not taken', () => {
   const client = testServer().enter('demo');
   const ranking = () => client.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_ROUND }).ranking;
-  const holders = (province = 4) => client.succeed(CMD_GET_HOLDER, { province }).holders;
+  const holders = (province = 3) => client.succeed(CMD_GET_HOLDER, { province }).holders;
   const leader = ranking()[20]?.[0];
-  expect([leader?.value, holders(3)[128], holders()[129]]).toEqual([1292, expect.any(String), undefined]);
+  expect([leader?.value, holders()[127], holders()[128]]).toEqual([1284, expect.any(String), undefined]);
 
   client.command('herolevel 100000');
-  expect(fightOn(client, 1295).outcome).toBe('won');
+  expect(fightOn(client, 1285).outcome).toBe('won');
   const { name } = client.record;
   expect(ranking()[20]?.slice(0, 2)).toMatchObject([
-    { rank: 1, name, value: 1295 },
+    { rank: 1, name, value: 1285 },
     { ...leader, rank: 2 },
   ]);
   expect(ranking()[20]?.filter((entry) => entry.name === name)).toHaveLength(1);
   client.command('clock +30d');
-  expect([holders()[129], holders()[130]]).toEqual([name, leader?.name]);
+  expect([holders()[128], holders(4)[129]]).toEqual([name, leader?.name]);
   expect(client.ask(CMD_GET_HOLDER, { province: 17 }).outcome).toBe('failed');
 });
