@@ -11,7 +11,7 @@ import { profile } from './profile';
 import { rivalOn, rivalsOn } from './rivals';
 
 /** In days of today's growth: where the rivals of an old save would have stopped, and by when they were half way there. */
-const STOOD_STILL = { at: 35, halfWay: 55 };
+const STOOD_STILL = { at: 43, halfWay: 93 };
 /** By then they have made up for it, a little every day: nobody is to be overtaken by all of them in one night. */
 const CAUGHT_UP_AFTER = 40;
 
