@@ -77,9 +77,9 @@ function contenders(left: Person, right: Person, roles: readonly Person[], dice:
   if (!areRivals || roles.some(({ power }) => left.power > power !== right.power > power))
     return [left, right] as const;
   const evened = (right.power / left.power) ** ((1 - SUSPENSE.difference) / 2);
-  const inForm = (rival: Person, evened: number) => {
-    const share = evened * (1 + SUSPENSE.form * (2 * dice.next() - 1));
-    return { side: () => scaled(rival.side(), share) };
+  const inForm = (rival: Person, share: number) => {
+    const form = 1 + SUSPENSE.form * (2 * dice.next() - 1);
+    return { side: () => scaled(rival.side(), share * form) };
   };
   return [inForm(left, evened), inForm(right, 1 / evened)] as const;
 }
