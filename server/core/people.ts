@@ -1,10 +1,8 @@
 /** Everybody whom a player can meet. Features treat a real role and a rival alike, and keep only their ids. */
-import type { FormationEntry } from '@/core/heroes/records';
 import { clamp } from '@/core/numbers';
-import type { Avatar } from '@/core/records';
-import type { Combatant } from '../fight/Fighter';
 import { sideOf } from './boosts';
 import { combatPower, fighters, formation } from './heroes';
+import type { Person } from './person';
 import { type InTurn, identity, opening, type Player, worldDay } from './player';
 import { rivalWithId } from './population';
 import { profile } from './profile';
@@ -14,27 +12,6 @@ import { rivalOn, rivalsOn } from './rivals';
 const STOOD_STILL = { at: 43, halfWay: 93 };
 /** By then they have made up for it, a little every day: nobody is to be overtaken by all of them in one night. */
 const CAUGHT_UP_AFTER = 40;
-
-/** Do not keep one beyond the turn. */
-export interface Person {
-  readonly id: number;
-  readonly sid: number;
-  readonly name: string;
-  readonly head: Avatar;
-  readonly level: number;
-  readonly vip: number;
-  /** The `sortid` of the official rank. */
-  readonly office: number;
-  readonly power: number;
-  readonly isRival: boolean;
-  /** Takes part in what is not cross-server: the home server's rivals, and real roles on whichever server. */
-  readonly isLocal: boolean;
-  formation(): FormationEntry[];
-  /** The heroes who fight, each with its totals. */
-  fighters(): ReturnType<typeof fighters>;
-  /** The line-up as it goes into a fight. */
-  side(): Combatant[];
-}
 
 export function personOfRole(player: Player): Person {
   const { name, head, level, vipLevel, rank } = profile(player);

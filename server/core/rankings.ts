@@ -2,7 +2,8 @@
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { CMD_RANK_INFO, type PlayerRankEntry, RANK_TYPE, type RankInfo } from '@/social/messages';
 import { serve } from './hooks';
-import { type Person, personOfRole } from './people';
+import { personOfRole } from './people';
+import type { Person } from './person';
 import { type Player, worldSlice } from './player';
 import { POPULATION } from './population';
 import { hasUnlocked } from './profile';

@@ -12,7 +12,7 @@ import { curveAt } from '../../data/writer';
 import { fightersOf, raisedTo, sideOf } from './boosts';
 import { Dice } from './dice';
 import { activeFetters } from './heroes';
-import type { Person } from './people';
+import type { Person } from './person';
 import { POPULATION, type Rival } from './population';
 
 /** The levels of the weakest and the best rival when the world opens, and the one that nobody reaches. */

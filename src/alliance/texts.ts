@@ -13,7 +13,7 @@ export const TEXT_GANG_MAIN_BEST_TIP = '攻城战三级城被占领后开启';
 export const TEXT_GANG_BATTLE_OPEN_ERROR = '距攻城战开启还有';
 export const TEXT_XMZ_OPEN_ERROR_TIP2 = '还有%d开启联盟血战';
 export const TEXT_XMZ_OPEN_ERROR_TIP3 = '联盟血战尚未开启';
-/** In the game's own words, though only the last day's fighting ends so early: the others go on until midnight. */
+/** The notice stays as players know it, though only the last day's fighting ends so early: the others go on until midnight. */
 export const TEXT_XMZ_OPEN_ERROR_TIP = '每日22：00至次日 8：00 为休息时间';
 export const TEXT_GANG_SKILL_INFO16 = '当前权限不足';
 export const TEXT_GANG_SELECT_LAB_1 = '搜索';

@@ -24,7 +24,7 @@ export function SendGiftCmdByUIType(
 export const claimGift = (kind: SDK_GIFT_TYPE) => SendGiftCmdByUIType(kind, CMD_SDK_PACK_REWARD);
 export const claimShareGift = () => claimGift(SDK_GIFT_TYPE.TYPE_分享);
 
-/** Reports a deed on the platform, unless its gift is gone. */
+/** Reports that the player has shared, or made the shortcut, unless the gift for it is gone. */
 export function confirmGift(kind: SDK_GIFT_TYPE) {
   if (isGiftOpen(kind)) SendGiftCmdByUIType(kind, CMD_SDK_PACK_CONFIRM);
 }

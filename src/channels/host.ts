@@ -73,39 +73,4 @@ const PLAIN_PAGE: Host = {
 /** The maker's own page has no platform, so there is nothing to fetch for it. */
 const OWN_PAGE: Adapter = { pay: ({ id }) => void ask(CMD_SHOP_PAY, { id }), share: claimShareGift };
 
-const quickGames = () => import('./adapters/quickGames');
-const shells = () => import('./adapters/shells');
-const appStore = () => import('./adapters/appStore');
-
-const ADAPTERS = new Map<string, () => Promise<Adapter>>([
-  [channels.CHANNEL_WX, async () => (await import('./adapters/weChat')).weChat],
-  [channels.CHANNEL_QQ, async () => (await import('./adapters/qq')).qq],
-  [channels.CHANNEL_WANBA, async () => (await import('./adapters/wanba')).wanba],
-  [channels.CHANNEL_HUAWEI, async () => (await import('./adapters/huawei')).huawei],
-  [channels.CHANNEL_VIVO, async () => (await quickGames()).vivo],
-  [channels.CHANNEL_OPPO, async () => (await quickGames()).oppo],
-  [channels.CHANNEL_XIAOMI_KYY, async () => (await quickGames()).xiaomiQuickGame],
-  [channels.CHANNEL_XIAOMI, async () => (await import('./adapters/xiaomi')).xiaomi],
-  [channels.CHANNEL_MEVA, async () => (await import('./adapters/meva')).meva],
-  [channels.CHANNEL_BKZ, async () => (await import('./adapters/bkz')).bkz],
-  [channels.CHANNEL_SORBEDIN, async () => (await import('./adapters/sorbedin')).sorbedin],
-  [channels.CHANNEL_QUICK, async () => (await import('./adapters/quick')).quick],
-  [channels.CHANNEL_KWPR, async () => (await import('./adapters/kwpr')).kwpr],
-  [channels.CHANNEL_RONGHE, async () => (await shells()).ronghe],
-  [channels.CHANNEL_TAPTAP, async () => (await shells()).ronghe],
-  [channels.CHANNEL_VELMORAN, async () => (await shells()).velmoran],
-  [channels.CHANNEL_TAMO4, async () => (await shells()).tamo4],
-  [channels.CHANNEL_MARBELON, async () => (await shells()).marbelon],
-  [channels.CHANNEL_HAIWAI, async () => (await shells()).haiwai],
-  [channels.CHANNEL_DORUN, async () => (await shells()).dorun],
-  [channels.CHANNEL_iOS_QB, async () => (await shells()).partnerIos],
-  [channels.CHANNEL_iOS, async () => (await appStore()).rongheIos],
-  [channels.CHANNEL_iOS_vz, async () => (await appStore()).ownIos],
-]);
-
 export const host: Host = { ...PLAIN_PAGE, ...(channels.isChannel(channels.CHANNEL_VZ) && OWN_PAGE) };
-
-/** Fetches this channel's adapter, and no other. */
-export async function loadAdapter() {
-  Object.assign(host, await ADAPTERS.get(channels.CUR_CHANNEL)?.());
-}

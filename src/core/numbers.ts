@@ -22,6 +22,8 @@ export function leastBy<T>(list: readonly T[], amount: (entry: T) => number) {
 /** A whole number from low to high; the two bounds come half as often as the values between. For looks only. */
 export const random = (low: number, high: number) => low + Math.round(Math.random() * (high - low));
 
+export const pickOne = <T>(list: readonly T[]) => list[random(0, list.length - 1)] as T;
+
 /** The price of `count` more, when the n-th of the day costs `priceOf(n)` and `bought` are bought already. */
 export const steppedPrice = (priceOf: (nth: number) => number, bought: number, count: number) =>
   sumOf(range(bought + 1, bought + count), priceOf);

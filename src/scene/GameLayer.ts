@@ -15,7 +15,7 @@ import { type Box, clock, DESIGN_WIDTH, foresee } from '@/engine';
 import { MainMenuUI } from '@/hud/bars/MainMenuUI';
 import { TopMenuUI } from '@/hud/bars/TopMenuUI';
 import { CenterMenuUI } from '@/hud/centre/CenterMenuUI';
-import { NewTaskExLayer } from '@/hud/guide/progress';
+import { BeginnersGuide } from '@/hud/guide/BeginnersGuide';
 import { showGameGuide } from '@/hud/guide/stories';
 import { askChatHistory, gameData, hold, isInPlay, isNewPlayer } from '@/session';
 import { hasRecharged } from '@/session/bought';
@@ -78,7 +78,7 @@ export class GameLayer extends View implements CampaignScene {
   readonly fightLayer = this.add(new FightLayer(this.campaign.fight));
   readonly centerUI = this.add(new CenterMenuUI());
   /** After the centre, which asks for the channel's gifts: the popups that follow the guide's answer need them. */
-  readonly newTaskLay = new NewTaskExLayer(() => this.checkOfflineReward());
+  readonly newTaskLay = new BeginnersGuide(() => this.checkOfflineReward());
   readonly topUI = this.add(new TopMenuUI());
   /** Like the guide it stands on the stage, above the dialogs. */
   readonly mainUI = new MainMenuUI();

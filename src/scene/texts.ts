@@ -1,4 +1,4 @@
 import { BR, promptSpan } from '@/core/markup';
 
-export const TEXT_DEED_IN_DOUBT =
+export const TEXT_ORDER_IN_DOUBT =
   promptSpan('方才断线，主公的最后一道号令或已生效。') + BR + promptSpan('请先查看背包与邮件，再作定夺。');

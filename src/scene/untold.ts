@@ -1,23 +1,23 @@
 /** What a broken line has kept from the player. It comes ahead of the popups that greet him. */
 import { tellOfFight } from '@/battle/results/untold';
 import { storage } from '@/engine';
-import { isDeedInDoubt } from '@/session/doubt';
+import { isOrderInDoubt } from '@/session/doubt';
 import { keepUntoldIn } from '@/session/untold';
 import { showPromptBoard } from '@/ui/feedback';
 import { showMissedRewards } from '@/ui/rewards';
 import { openInTurn } from '@/ui/turns';
-import { TEXT_DEED_IN_DOUBT } from './texts';
+import { TEXT_ORDER_IN_DOUBT } from './texts';
 
 keepUntoldIn(storage);
 
 export function tellUntold() {
-  if (isDeedInDoubt.get()) openInTurn('doubt', tellOfDoubt);
+  if (isOrderInDoubt.get()) openInTurn('doubt', tellOfDoubt);
   openInTurn('missedFight', tellOfFight);
   openInTurn('missed', showMissedRewards);
 }
 
 function tellOfDoubt() {
-  const board = showPromptBoard(TEXT_DEED_IN_DOUBT, { buttons: 1 });
+  const board = showPromptBoard(TEXT_ORDER_IN_DOUBT, { buttons: 1 });
   // Not when the next broken line takes it away.
-  board.own(() => board.closing && isDeedInDoubt.set(false));
+  board.own(() => board.closing && isOrderInDoubt.set(false));
 }

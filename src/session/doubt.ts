@@ -3,10 +3,10 @@ import { isSessionLoaded } from './gameData';
 import { untoldState } from './untold';
 
 /** Something that he has done is not answered yet. Noted as it leaves: the page may go before the line is known to be dead. */
-export const isDeedUnderWay = untoldState('deed', () => false);
+export const isOrderUnderWay = untoldState('order', () => false);
 /** It never was. */
-export const isDeedInDoubt = untoldState('doubt', () => false);
+export const isOrderInDoubt = untoldState('doubt', () => false);
 
 isSessionLoaded.watch((isLoaded) => {
-  if (isLoaded && isDeedUnderWay.get()) isDeedInDoubt.set(true);
+  if (isLoaded && isOrderUnderWay.get()) isOrderInDoubt.set(true);
 });

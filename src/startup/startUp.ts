@@ -1,4 +1,5 @@
-import { host, loadAdapter } from '@/channels/host';
+import { loadAdapter } from '@/channels/adapters';
+import { host } from '@/channels/host';
 import { page } from '@/channels/platforms';
 import { SDKInit } from '@/channels/sdk';
 import { CUR_CHANNEL } from '@/core/channels';

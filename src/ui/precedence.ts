@@ -9,6 +9,8 @@ import { createUIByName, Dialog, isGuideAbove, isGuideRunning, layerIsInStage, o
 
 /** Whoever walks away with a drawer open finds his army marching on. */
 const FORGOTTEN_MS = 60_000;
+/** After that long without a touch, a finger rests. */
+const REST_MS = 1000;
 
 let touchedAt = Number.NEGATIVE_INFINITY;
 for (const touch of ['pointerdowncapture', 'pointerupcapture'] as const) {
@@ -51,13 +53,21 @@ const PRESENT = {
   toast: isOpen(screens.UI_Name_Tip),
   power: isOpen(screens.UI_Name_FightValue),
   rising: () => stage.find(RISING_REWARDS)?.visible === true,
+  /** The player taps, and means something else. Whoever taps on and on is interrupted after all. */
+  finger: unlessGuided(() => msSinceTouch() < REST_MS),
+  /** The same on the main screen, whose buttons make way for a fight. */
+  fingerInScene: unlessGuided(() => windows().length === 0 && msSinceTouch() < REST_MS),
 };
 
-const BUSY = ['window', 'fight'] as const;
+/** For whatever has no reason to be there sooner: it would lie beneath the guide, which takes every tap. */
+const BUSY = ['window', 'fight', 'guide'] as const;
+/** The guide leads through the march and all that comes of it. */
+const MARCH = ['window', 'fight'] as const;
 
 /**
- * What each heeds. Most wait until all of that has gone; a toast and the rising lines stand elsewhere, as the first of it that
- * is there would have them.
+ * All about each kind: what it heeds. Most wait until all of that has gone; a toast and the rising lines stand elsewhere, as
+ * the first of it that is there would have them. What does not follow from what the player does heeds his finger too. Of
+ * several that may come, the one that was asked for first does.
  */
 const HEEDS = {
   // These come in their turn: see `openInTurn`.
@@ -65,19 +75,19 @@ const HEEDS = {
   missedFight: BUSY,
   missed: BUSY,
   greeting: BUSY,
-  gift: [...BUSY, 'guide'],
-  unlock: BUSY,
+  gift: [...BUSY, 'finger'],
+  unlock: [...BUSY, 'finger'],
   /** A quiet window may lie beneath it. It replaces the last of its kind, but a level and a VIP level come one by one. */
-  level: ['show', 'fightInSight', 'question', 'story', 'feast', 'vip'],
-  vip: ['show', 'fightInSight', 'question', 'story', 'feast', 'level'],
+  level: ['show', 'fightInSight', 'question', 'story', 'feast', 'vip', 'finger'],
+  vip: ['show', 'fightInSight', 'question', 'story', 'feast', 'level', 'finger'],
   /** Auto battle marches on behind a window, but would take an open drawer away. */
-  fight: ['drawer'],
-  story: [...BUSY, 'drawer'],
+  fight: ['drawer', 'fingerInScene'],
+  story: [...MARCH, 'drawer', 'finger'],
   /** Part of the fight. */
   bossCard: ['window'],
-  result: BUSY,
-  income: BUSY,
-  rest: BUSY,
+  result: MARCH,
+  income: MARCH,
+  rest: MARCH,
   /** The capital's screens look by themselves who lies above them. */
   phase: [],
 

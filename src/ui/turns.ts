@@ -2,8 +2,7 @@
 import { clock } from '@/engine';
 import { isInPlay } from '@/session';
 import { loginState } from '@/session/state';
-import { inTheWayOf, msSinceTouch, type Newcomer } from './precedence';
-import { isGuideRunning } from './screens';
+import { inTheWayOf, type Newcomer } from './precedence';
 
 interface Turn {
   /** Of each kind only the last waits, and speaks for those before it. */
@@ -14,19 +13,6 @@ interface Turn {
   heldMs: number;
 }
 
-/** What follows from what the player does. All else must not take the taps that he means for something else. */
-const EXPECTED: readonly Newcomer[] = [
-  'doubt',
-  'missedFight',
-  'missed',
-  'greeting',
-  'bossCard',
-  'result',
-  'income',
-  'rest',
-  'phase',
-];
-const REST_MS = 1000;
 /** Whoever taps on and on is interrupted after all. */
 const PATIENCE_MS = 10_000;
 
@@ -52,16 +38,15 @@ export function openInTurn(kind: Newcomer, open: () => void, isDue = () => true)
 
 /** One in a frame, since it may be in the way of all others. */
 function openNext(elapsed: number) {
-  const next =
-    isInPlay.get() &&
-    waiting.get().find((turn) => turn.isDue() && !inTheWayOf(turn.kind) && !interrupts(turn, elapsed));
+  const next = isInPlay.get() && waiting.get().find((turn) => turn.isDue() && !mustWait(turn, elapsed));
   if (!next) return;
   waiting.update((turns) => turns.filter((turn) => turn !== next));
   next.open();
 }
 
-function interrupts(turn: Turn, elapsed: number) {
-  if (EXPECTED.includes(turn.kind) || isGuideRunning() || msSinceTouch() >= REST_MS) return false;
+function mustWait(turn: Turn, elapsed: number) {
+  const obstacle = inTheWayOf(turn.kind);
+  if (obstacle !== 'finger' && obstacle !== 'fingerInScene') return obstacle !== undefined;
   turn.heldMs += elapsed;
   return turn.heldMs < PATIENCE_MS;
 }

@@ -56,9 +56,10 @@ export async function runOn(query: string, device = { server: testServer(), stor
   };
   for (const [name, value] of Object.entries(globals)) vi.stubGlobal(name, value);
 
-  const [{ host, loadAdapter }, sdk, { sdk: state }, reports, session, net, { giveFeedbackThrough }, tables, data] =
+  const [{ host }, { loadAdapter }, sdk, { sdk: state }, reports, session, net, { giveFeedbackThrough }, tables, data] =
     await Promise.all([
       import('@/channels/host'),
+      import('@/channels/adapters'),
       import('@/channels/sdk'),
       import('@/channels/state'),
       import('@/channels/reports'),

@@ -11,12 +11,12 @@ const linesOf = ({ turn }: InTurn, { id }: Alliance) => turn.draft.slice(`allian
  * Somebody, what he did, and to what: `chronicle(turn, alliance, name, '击败了', '华雄')`. An alliance of rivals alone has
  * no reader, and keeps no log.
  */
-export function chronicle({ turn }: InTurn, alliance: Alliance, name: string, deed: string, thing = '') {
+export function chronicle({ turn }: InTurn, alliance: Alliance, name: string, act: string, thing = '') {
   // Opening the members' roles also brings those who are online their news in this very turn.
   const readers = alliance.members.filter((id) => turn.role(id));
   if (readers.length === 0) return;
   const lines = linesOf(turn, alliance);
-  lines.unshift({ time: turn.now, text: logText(name, deed, thing) });
+  lines.unshift({ time: turn.now, text: logText(name, act, thing) });
   lines.splice(LINES_KEPT);
 }
 

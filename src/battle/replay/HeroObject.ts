@@ -2,7 +2,7 @@ import { Easing } from '@tweenjs/tween.js';
 import type { UnitRecord } from '@/core/fightScript';
 import type { HeroRow } from '@/core/heroes/tables';
 import { gameLog } from '@/core/log';
-import { clamp, random } from '@/core/numbers';
+import { clamp, pickOne, random } from '@/core/numbers';
 import { res } from '@/core/res';
 import { customEvent, EventName } from '@/session/events';
 import {
@@ -24,15 +24,7 @@ import type { EffectEntry, EffectGroup, EffectKind } from '../script';
 import { actionMs, flightMs, launchMs } from '../timing';
 import { figureRowOf, soldierRowOf } from '../unitRows';
 import type { Battlefield } from './Battlefield';
-import {
-  createBullet,
-  createDamageValue,
-  createOverlay,
-  createSkillShow,
-  createTalkObj,
-  createTrace,
-  pickOne,
-} from './effects';
+import { createBullet, createDamageValue, createOverlay, createSkillShow, createTalkObj, createTrace } from './effects';
 import { ACTION_OF, Figure } from './Figure';
 import { FORMATION, SoldierObject } from './SoldierObject';
 import { chanceLine } from './talk';

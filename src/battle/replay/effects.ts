@@ -1,7 +1,7 @@
 // What flashes, flies and floats in a fight. Each is a plain record of what began when;
 // how it looks at a given age is the view's business.
 import { gameLog } from '@/core/log';
-import { NONE, random } from '@/core/numbers';
+import { NONE, pickOne, random } from '@/core/numbers';
 import { bubbleKillSkin, bubbleSkin, TALK_HOLDTIME } from '../constants';
 import { TALK_TYPE } from '../kinds';
 import { flightMs } from '../timing';
@@ -106,8 +106,6 @@ export const NUMBER_RISE = { from: 200, ms: 500, pixels: 100 };
 /** How long a streak stays after the blow has landed. */
 const TRACE_MS = 320;
 const LOOT_SKINS = ['tongyong/jingyan1.png', 'tongyong/yinbi.png', 'item/baoshidutu.png'];
-
-export const pickOne = <T>(list: readonly T[]) => list[random(0, list.length - 1)] as T;
 
 export function createDamageValue(born: number, unit: HeroObject, amount: number, crit: boolean): DamageValue {
   const look = numberLook(amount, crit, unit.isLeft);

@@ -1,8 +1,7 @@
 import { zhandouqipao, zhandouzhongqipao } from '@/core/formulas/limits';
-import { random } from '@/core/numbers';
+import { pickOne, random } from '@/core/numbers';
 import { TALK_TYPE } from '../kinds';
 import { HERO_TALK_1, HERO_TALK_DEAD, HERO_TALK_FIGHT, HERO_TALK_KILL } from '../texts';
-import { pickOne } from './effects';
 
 /** Now and then a line for the occasion, mostly nothing. */
 export function chanceLine(type: TALK_TYPE): string | undefined {

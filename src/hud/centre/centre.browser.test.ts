@@ -24,7 +24,7 @@ import { MainMenuUI } from '../bars/MainMenuUI';
 import { isGuideComplete } from '../guide/state';
 import { LEVEL_RUSH_INFO } from '../messages';
 import { openEntry } from '../openEntry';
-import '../guide/newGuideLayer';
+import '../guide/StoryLayer';
 import { GUIDE_SHOW_TYPE, showGameGuide } from '../guide/stories';
 import '../unlocks/FunctionShowLayer';
 import { CenterMenuUI } from './CenterMenuUI';

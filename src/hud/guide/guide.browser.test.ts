@@ -6,9 +6,9 @@ import { isWaiting } from '@/ui/feedback';
 import { layerIsInStage, showOnStage, tearDownDialogs, UI_Name_Arena, UI_Name_newGuide } from '@/ui/screens';
 import { freshGame, pass, tap, tapOn } from '@/ui/testing';
 import { CMD_GUIDE, type GuideRecord } from './messages';
-import './newGuideLayer';
+import './StoryLayer';
 import { speakersOf, storyLines } from '@/core/stories';
-import { NewTaskExLayer } from './progress';
+import { BeginnersGuide } from './BeginnersGuide';
 import { showGameGuide } from './stories';
 
 const PLOT = 601;
@@ -21,7 +21,7 @@ const sitThrough = (kind: number) => pass(storyLines(kind).length * LINE_MS);
 function openGuide(record?: Partial<GuideRecord>) {
   const server = fakeServer();
   const onOver = vi.fn();
-  const guide = new NewTaskExLayer(onOver);
+  const guide = new BeginnersGuide(onOver);
   showOnStage(guide);
   if (record) server.reply(CMD_GUIDE, { op: 0, record });
   return { server, guide, onOver };

@@ -13,8 +13,8 @@ import {
   UI_Name_Summon,
 } from '@/ui/screens';
 import { freshGame, opened, pass, tap } from '@/ui/testing';
+import { BeginnersGuide } from './BeginnersGuide';
 import { CMD_GUIDE } from './messages';
-import { NewTaskExLayer } from './progress';
 
 beforeEach(freshGame);
 
@@ -26,7 +26,7 @@ function awaitFinger() {
 
 function resumeAt(newtaskid: number) {
   const server = fakeServer();
-  const guide = new NewTaskExLayer(() => {});
+  const guide = new BeginnersGuide(() => {});
   scene.newTaskLay = guide;
   showOnStage(guide);
   server.reply(CMD_GUIDE, { op: 0, record: { newtaskid } });

@@ -52,7 +52,8 @@ export class Announcer extends View {
   }
 
   private present(row: FunctionRow, icon: Picture) {
-    if (inTheWayOf('unlock')) return this.land();
+    const obstacle = inTheWayOf('unlock');
+    if (obstacle && obstacle !== 'finger') return this.land();
     icon.visible = false;
     playerLastLv.set(row.conditionnum);
     this.queue.shift();

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { stage } from '@/engine';
-import '@/hud/guide/newGuideLayer';
+import '@/hud/guide/StoryLayer';
 import { storyLines } from '@/core/stories';
 import { createUIByName, layerIsInStage, UI_SHOW_TYPE, UI_ZORDER, View } from '@/ui/screens';
 import { freshGame, pass, screenNames, tap } from '@/ui/testing';
-import './GameGuideLayer';
+import './Prologue';
 
 const LINE_MS = 10_000;
 /** For a player who never taps. */

@@ -3,7 +3,7 @@ import { getTimeNow } from '@/core/clock';
 import { giveFeedbackThrough } from '@/core/feedback';
 import { type CommandId, command, int32, part, silent } from '@/core/net';
 import { decodeRequestFrame, encodeServerMessage, type Header, UNASKED } from '@/core/net/frames';
-import { isDeedInDoubt, isDeedUnderWay } from '../doubt';
+import { isOrderInDoubt, isOrderUnderWay } from '../doubt';
 import { isSessionLoaded } from '../gameData';
 import { type AskOptions, ask, IN_BACKGROUND, listen } from '.';
 import { createWebManager, webManager } from './connection';
@@ -167,15 +167,15 @@ test('an idle wave that ends before the login record has come is not reported', 
 });
 
 test.each<[string, boolean, boolean, AskOptions?, (() => void)?]>([
-  ['a deed', true, false],
-  ['a deed whose spinner has given up', true, false, {}, () => vi.advanceTimersByTime(20_000)],
-  ['a deed whose answer was lost long before', false, false, {}, answerAnother],
-  ['a deed that was answered', false, false, {}, () => receive({}, 1, 5)],
+  ['an order', true, false],
+  ['an order whose spinner has given up', true, false, {}, () => vi.advanceTimersByTime(20_000)],
+  ['an order whose answer was lost long before', false, false, {}, answerAnother],
+  ['an order that was answered', false, false, {}, () => receive({}, 1, 5)],
   ['what is asked in the background', false, false, IN_BACKGROUND],
   ['a question', false, true],
 ])('a line that dies over %s leaves the player in doubt: %s', (_what, expected, isQuestion, options, meanwhile) => {
   onTestFinished(() => {
-    for (const note of [isDeedInDoubt, isDeedUnderWay, isSessionLoaded]) note.set(false);
+    for (const note of [isOrderInDoubt, isOrderUnderWay, isSessionLoaded]) note.set(false);
   });
   connect('game');
   socket().onOpen();
@@ -187,7 +187,7 @@ test.each<[string, boolean, boolean, AskOptions?, (() => void)?]>([
   meanwhile?.();
   // Nobody has heard the line break, since the page was loaded anew.
   isSessionLoaded.set(true);
-  expect(isDeedInDoubt.get()).toBe(expected);
+  expect(isOrderInDoubt.get()).toBe(expected);
 });
 
 test('a server that accepts and drops at once gets three more tries, each later than the last', () => {

@@ -3,7 +3,7 @@ import { feedback } from '@/core/feedback';
 import { gameLog } from '@/core/log';
 import * as Command from '@/core/net/commandIds';
 import { decodeServerMessage, encodeRequestFrame, type Received } from '@/core/net/frames';
-import { isDeedUnderWay } from '../doubt';
+import { isOrderUnderWay } from '../doubt';
 import { Askers } from './askers';
 import { type OutgoingRequest, parseMsg, type Receiver } from './dispatch';
 
@@ -136,7 +136,7 @@ export class WebManager {
   }
 
   private noteDeeds() {
-    if (this.hasEntered) isDeedUnderWay.set(this.askers.leavesDoubt);
+    if (this.hasEntered) isOrderUnderWay.set(this.askers.leavesDoubt);
   }
 
   private buildConnect(destination: Destination) {

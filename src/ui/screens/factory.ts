@@ -1,9 +1,9 @@
 import { type Box, stage } from '@/engine';
 import { Dialog, dialogLayer } from './Dialog';
-import type { Screens } from './index';
 import { UI_SHOW_TYPE } from './layers';
 import { scene } from './mainScene';
 import type { ScreenName } from './names';
+import type { Screens } from './registry';
 import { View } from './View';
 
 export type ScreenOf<Name extends ScreenName> = Screens[Name];

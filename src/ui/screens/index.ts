@@ -1,6 +1,3 @@
-/** The classes by screen name. Every screen adds itself in its own file, by declaration merging. */
-export interface Screens {}
-
 export { Dialog, dialogLayer } from './Dialog';
 export { changeDialogSetting, closeAllDialogs, growFromCentre, showMainScreen, tearDownDialogs } from './dialogEffects';
 export {
@@ -27,4 +24,5 @@ export {
   scene,
 } from './mainScene';
 export * from './names';
+export * from './registry';
 export { View } from './View';

@@ -22,7 +22,7 @@ import { TEXT_GUIDE_INFO3 } from './texts';
 
 declare module '@/ui/screens' {
   interface Screens {
-    newGuideLayer: newGuideLayer;
+    newGuideLayer: StoryLayer;
   }
 }
 
@@ -43,7 +43,7 @@ class NamePlate extends Box {
 }
 
 /** A story, told by two speakers in turn. Open it with `showGameGuide`. */
-export class newGuideLayer extends Dialog {
+export class StoryLayer extends Dialog {
   override readonly imgbg = this.add(backdrop(DIMMED));
   readonly ani_role1 = this.add(new FrameAnimation('', { x: 151, y: 827, scale: [-1.9, 1.9], play: 'ani_stand' }));
   readonly ani_role2 = this.add(new FrameAnimation('', { x: 486, y: 823, scale: 2, play: 'ani_stand' }));
@@ -157,4 +157,4 @@ function showSpeaker(figure: FrameAnimation, portrait: string | -1, x: number, f
   tweenFrom(figure, { x: x + from }, 200, { ease: Ease.quadOut });
 }
 
-screen(UI_Name_newGuide, newGuideLayer);
+screen(UI_Name_newGuide, StoryLayer);

@@ -5,7 +5,7 @@ import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import { clock } from '@/engine';
 import { gameData } from '@/session';
-import { isDeedInDoubt } from '@/session/doubt';
+import { isOrderInDoubt } from '@/session/doubt';
 import { IN_BACKGROUND } from '@/session/line';
 import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { showVipUp } from '@/ui/celebrations/LevelUpLayer';
@@ -43,7 +43,7 @@ const FIRST_RETRY_MS = 3000;
 const LONGEST_RETRY_MS = 30_000;
 
 /** The beginner's guide, and the player's progress through it and the first-visit stories, which the server keeps. */
-export class NewTaskExLayer extends GuideView implements Guide {
+export class BeginnersGuide extends GuideView implements Guide {
   newTaskID = -1;
   info?: GuideRecord;
   curData?: GuideRow;
@@ -273,7 +273,7 @@ export class NewTaskExLayer extends GuideView implements Guide {
 
   private completeTeach() {
     // What a broken line has undone, the guide has had him do again.
-    isDeedInDoubt.set(false);
+    isOrderInDoubt.set(false);
     showVipUp();
     if (host.launchData().app === 'QQLive') return void goTo(UI_Name_QQLive, true);
     nowNextLayer.set(UI_Name_ShortCut);

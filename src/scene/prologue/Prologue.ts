@@ -23,7 +23,7 @@ import { TEXT_GUIDE_INF10001, TEXT_GUIDE_INF10002 } from './texts';
 
 declare module '@/ui/screens' {
   interface Screens {
-    GameGuideLayer: GameGuideLayer;
+    GameGuideLayer: Prologue;
   }
 }
 
@@ -41,7 +41,7 @@ const CLOSE_UP = { x: 130, y: 560, scale: 1.32, ms: 600 };
 const JOLT = [0, 9, -7, 5, -3, 0];
 
 /** What a new player sees first: three brothers against Lü Bu, and how he himself fell into their time. */
-export class GameGuideLayer extends View {
+export class Prologue extends View {
   private readonly camera = this.add(new Box({ x: CLOSE_UP.x, y: CLOSE_UP.y }));
   private readonly field = this.camera.add(new Box({ x: -CLOSE_UP.x, y: -CLOSE_UP.y }));
   private readonly scenery = this.field.add(new Scenery());
@@ -139,4 +139,4 @@ export class GameGuideLayer extends View {
   }
 }
 
-screen(UI_Name_GameGuide, GameGuideLayer);
+screen(UI_Name_GameGuide, Prologue);
