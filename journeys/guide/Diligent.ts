@@ -13,10 +13,11 @@ import {
   CMD_GANG_APPLY,
   CMD_GANG_BOX_GET,
   CMD_GANG_FINANCE_BUY,
+  CMD_GANG_SHOP_BUY,
   CMD_GANG_SKILL_UPGRADE,
 } from '@/alliance/messages';
 import { skillIds } from '@/alliance/rules';
-import { ARENA_INFO, CMD_ARENA_FIGHT } from '@/arena/messages';
+import { ARENA_INFO, CMD_ARENA_FIGHT, ROW_FLAG } from '@/arena/messages';
 import { CMD_BAG_BATCH_BACK, CMD_BAG_BATCH_LIST, MOST_RESTORED, RESTORE_KIND } from '@/bag/restore/messages';
 import { CMD_MIX_DATA } from '@/bag/synthesis/messages';
 import { MATERIALS_PER_SYNTHESIS, MIXABLE_QUALITIES, poolFor } from '@/bag/synthesis/rules';
@@ -116,7 +117,6 @@ import {
   rankingOf,
   runeBag,
 } from '../../server/core';
-import { arenaPlaces } from '../../server/features/arena/ladder';
 import { heldItems, itemRow } from '../../server/features/bag/entries';
 import { ofQuality, spares } from '../../server/features/bag/materials';
 import { ITEM_USE } from '../../server/features/bag/use';
@@ -173,7 +173,7 @@ export class Diligent {
   /** Since the last victory. */
   private defeats = 0;
 
-  constructor(private readonly client: TestClient) {}
+  constructor(protected readonly client: TestClient) {}
 
   get level() {
     return this.client.peek((player) => profile(player).level);
@@ -244,8 +244,7 @@ export class Diligent {
       while (range(0, 2).every((wave) => this.tries(CMD_KRUV_FIGHT, { buys: 0, id, wave })));
       this.tries(TRIAL_CHEST, about(id));
     }
-    const above = () => this.client.peek((player) => arenaPlaces(player).indexOf(player.id));
-    if (this.tries(ARENA_INFO, {})) while (this.tries(CMD_ARENA_FIGHT, { rank: above() }));
+    this.climbArena();
     const [first] = this.client.peek((player) => rankingOf(player, 0)?.[20] ?? []) as PlayerRankEntry[];
     if (first) this.tries(CMD_RANK_WORSHIP, { type: 0, uid: first.uid });
     if (!this.friends) {
@@ -296,8 +295,21 @@ export class Diligent {
     return withoutNews(PUSH_MAIN_TASK, () => this.client.succeed(command, request));
   }
 
-  private tries<C extends CommandDefinition>(command: C, request: RequestOf<C>) {
+  protected tries<C extends CommandDefinition>(command: C, request: RequestOf<C>) {
     return ['done', 'won'].includes(this.outcomeOf(command, request));
+  }
+
+  /** Against the highest on offer who is not stronger than he, or else the next above him. */
+  private climbArena() {
+    const reply = this.answerTo(ARENA_INFO, {});
+    let rows = 'record' in reply ? reply.record.rankinfo : [];
+    while (rows.length > 0) {
+      const foes = rows.filter(({ flag }) => flag === ROW_FLAG.challenge);
+      const { power } = this.standing;
+      const foe = foes.find((row) => row.power < power) ?? foes.at(-1);
+      const fight = foe && this.answerTo(CMD_ARENA_FIGHT, { rank: foe.rank });
+      rows = fight && 'record' in fight ? fight.record.rankinfo : [];
+    }
   }
 
   private serveAlliance() {
@@ -351,7 +363,7 @@ export class Diligent {
     for (const { id } of sealRows()) this.tries(CMD_SEAL_ACTIVATE, { seal: id });
   }
 
-  private get lineUp() {
+  protected get lineUp() {
     return this.client.peek(formation).filter(({ uniqueid }) => uniqueid !== NONE);
   }
 
@@ -400,14 +412,20 @@ export class Diligent {
     for (const cost of hero ? rebirthCosts(hero.heroid) : []) this.buy(cost);
   }
 
-  /** In the shops of won currencies before that of diamonds. Tells whether he has as many by now. */
-  private buy(wanted: Reward, mayCostDiamonds = true) {
-    const isShort = () => this.client.peek((player) => !canAfford(player, [wanted]));
-    for (const { id, shopid, costtype } of [...tableRows(res.Json.JSON_Shop)].reverse()) {
-      const isOffer = shopid === wanted.id && (mayCostDiamonds || costtype !== ITEM_TYPE.TYPE_DIAMOND);
-      while (isOffer && isShort() && this.tries(CMD_SHOP_BUY, { id, num: 1 }));
+  /** For won currencies before diamonds. Tells whether he has as many by now. */
+  protected buy(wanted: Reward, mayCostDiamonds = true) {
+    const have = (type: number, id?: number) => this.client.peek((player) => owned(player, type, id));
+    const lacking = () => wanted.num - have(wanted.type, wanted.id);
+    const goods = [...tableRows(res.Json.JSON_Shop), ...tableRows(res.Json.JSON_UnionShop)];
+    for (const row of goods.filter(({ shopid }) => shopid === wanted.id).reverse()) {
+      const { id, costtype, costnum } = row;
+      if (costtype === ITEM_TYPE.TYPE_DIAMOND && !mayCostDiamonds) continue;
+      const num = Math.min(lacking(), Math.floor(have(costtype) / costnum));
+      if (num <= 0) continue;
+      if ('condition' in row) this.tries(CMD_GANG_SHOP_BUY, { id, num, discounted: false });
+      else this.tries(CMD_SHOP_BUY, { id, num });
     }
-    return !isShort();
+    return lacking() <= 0;
   }
 
   private inlayJade() {

@@ -1,60 +1,229 @@
+import { CMD_ARENA_FIGHT } from '@/arena/messages';
+import { CMD_SW_FIGHT, CMD_WF_BRAVE_FIGHT } from '@/arena/tournament/messages';
 import { FIRST_STAGE, getDeltaByMapID } from '@/campaign/stages';
-import { locals, type Player, rivalStage, rivalsAge, rivalWithId } from '../../server/core';
+import { CMD_QFZB_TTS_INFO, CMD_TXDY_TTS_INFO, CMD_TXDY_XZS_FIGHT, type Match } from '@/championships/messages';
+import type { CommandDefinition } from '@/core/net';
+import { range } from '@/core/numbers';
+import { CMD_TFLB_INFO } from '@/events/bosses/messages';
+import { CMD_LFQD_FIGHT, CMD_QXZL_FIGHT } from '@/events/contests/messages';
+import { RANK_TYPE } from '@/social/messages';
+import { CMD_LSZC_FIGHT_FIGHT } from '@/wars/battlefield/messages';
+import { CMD_NEW_GANG_BATTLE_FIGHT } from '@/wars/season/messages';
+import { LEAST_MEMBERS } from '@/wars/season/rules';
+import {
+  Dice,
+  everybody,
+  locals,
+  type Person,
+  type Player,
+  personOfRole,
+  popularity,
+  rankingOf,
+  rivalStage,
+  rivalsAge,
+  rivalWithId,
+} from '../../server/core';
+import { raisedTo, sideOf } from '../../server/core/boosts';
+import { ownAlliance } from '../../server/features/alliance/alliances';
 import { campaign } from '../../server/features/campaign/progress';
 import { campaign as bloodWarriors } from '../../server/features/wars/blood/attacks';
 import { bloodWar } from '../../server/features/wars/blood/calendar';
+import { challenge } from '../../server/fight';
 import type { TestClient } from '../../server/testing';
 import type { Measure } from '../harness';
+import { nameOf } from '../world/Auditor';
+
+/** What may be so at most, and how often; below 1, in what share of all cases. */
+const GOALS = {
+  power: ['visits without a stronger rival and one close behind', 0],
+  campaign: ['visits without a rival ahead and one close behind in the campaign', 0],
+  war: ["blood wars in which he fought and no city's reward was his", 0],
+  contest: ['months in which he always or never won one kind of contest', 0],
+  equals: ['evenings on which equal power is no open fight', 0],
+  alliance: ['evenings on which his alliance has shrunk, or is too small for its wars', 0],
+  admirers: ['evenings among the first three of a list without a new admirer', 0],
+  raid: ['pairs at Lü Bu of whom the weaker has dealt more', 0.2],
+  march: ['pairs in the campaign of whom the weaker has come further', 0.2],
+  match: ['matches of two rivals that the stronger has won', 0.75],
+  matchBeside: ['such matches with him between the two in power', 0.8],
+} as const;
+type Goal = keyof typeof GOALS;
 
 /** Whoever has this share of the player's figure is close behind him. */
 const CLOSE = 0.85;
-
-const stagesTo = (stageId: number) => getDeltaByMapID(FIRST_STAGE, stageId) + 1;
-
-/** The player's figure and those of the rivals, for each ranking in which he is to have company. */
-const boards = (player: Player) => {
-  const people = locals(player);
-  const [own] = people.filter(({ id }) => id === player.id);
-  const rivals = people.filter(({ isRival }) => isRival);
-  const age = rivalsAge(player);
-  const marched = rivals.flatMap(({ id }) => rivalWithId(id) ?? []).map((rival) => stagesTo(rivalStage(rival, age)));
-  return {
-    power: { own: own?.power ?? 0, others: rivals.map(({ power }) => power) },
-    campaign: { own: stagesTo(campaign(player).cleared || FIRST_STAGE), others: marched },
-  };
+/** The evenings that the table tells, and those that end a month. */
+const TOLD = [3, 5, 10, 31, 62, 90];
+const MONTHS = [31, 62, 90];
+/** He meets the rivals nearest to him, with so much of their power. */
+const EQUALS = { rivals: 10, powers: [0.95, 1, 1.05], fights: 10, won: [0.35, 0.65] };
+const CONTESTS: CommandDefinition[] = [
+  ...[CMD_ARENA_FIGHT, CMD_QXZL_FIGHT, CMD_LFQD_FIGHT, CMD_LSZC_FIGHT_FIGHT, CMD_NEW_GANG_BATTLE_FIGHT],
+  ...[CMD_WF_BRAVE_FIGHT, CMD_SW_FIGHT, CMD_TXDY_XZS_FIGHT],
+];
+const LISTS = {
+  power: RANK_TYPE.TYPE_FIGHT,
+  levels: RANK_TYPE.TYPE_LEVEL,
+  arena: RANK_TYPE.TYPE_ARENA,
+  campaign: RANK_TYPE.TYPE_ROUND,
+  generals: RANK_TYPE.TYPE_BESTHERO,
+  offices: RANK_TYPE.TYPE_OFFICAL,
 };
 
-/** Watches whom a player has ahead of him and behind him, and what the blood wars have given him. */
+const shareOf = (cases: readonly boolean[]) => cases.filter(Boolean).length / Math.max(1, cases.length);
+const percent = (share: number) => `${(100 * share).toFixed(1)} %`;
+const isWithin = (value: number, [least = 0, most = 1]: readonly number[]) => value >= least && value <= most;
+const stagesTo = (stageId: number) => getDeltaByMapID(FIRST_STAGE, stageId) + 1;
+
+/** For each pair of a list, the first place first: whether the weaker stands higher. */
+const reversals = (list: readonly { power: number }[]) =>
+  list.flatMap(({ power }, place) => list.slice(place + 1).map((lower) => power < lower.power));
+
+/** The home server's rivals, with the stages that they have behind them. */
+function marchers(player: Player) {
+  const age = rivalsAge(player);
+  return locals(player).flatMap(({ id, power }) => {
+    const rival = rivalWithId(id);
+    return rival ? { power, stages: stagesTo(rivalStage(rival, age)) } : [];
+  });
+}
+
+/** The share of fights that he wins against his equals. */
+function winsAgainstEquals(player: Player, me: Person) {
+  const distance = ({ power }: Person) => Math.abs(Math.log(power / me.power));
+  const rivals = everybody(player).filter(({ isRival }) => isRival);
+  const nearest = rivals.sort((a, b) => distance(a) - distance(b)).slice(0, EQUALS.rivals);
+  const fights = nearest.flatMap((rival) =>
+    EQUALS.powers.flatMap((share) => {
+      const side = sideOf(raisedTo(share * rival.power, me.fighters()));
+      return range(1, EQUALS.fights).map((seed) => challenge({ side: () => side }, rival, Dice.of(seed).next).won);
+    }),
+  );
+  return shareOf(fights);
+}
+
+/** Watches whom a player has ahead of him and behind him, and whether what all of them do follows from who they are. */
 export class Rivalry {
-  private readonly alone = { power: 0, campaign: 0 };
-  /** By war: how many cities have paid him. */
-  private readonly wars = new Map<number, number>();
+  private readonly seen = new Map<Goal, boolean[]>();
+  private readonly table: Record<string, number | string>[] = [];
+  /** Of this month. */
+  private readonly contests = new Map<CommandDefinition, boolean[]>();
+  private readonly matches = new Set<string>();
+  private war = { round: 0, isUnpaid: false };
+  private members = 0;
+  /** Since he stands among the first of a list. */
+  private admirers?: number;
 
   constructor(private readonly client: TestClient) {}
+
+  hear(command: CommandDefinition, outcome: string) {
+    if (!CONTESTS.includes(command) || (outcome !== 'won' && outcome !== 'lost')) return;
+    this.contests.set(command, [...(this.contests.get(command) ?? []), outcome === 'won']);
+  }
 
   /** After each visit. Tells his places. */
   look() {
     return this.client.peek((player) => {
       const { attacked, claimed } = bloodWarriors(player);
-      if (attacked.length > 0) this.wars.set(bloodWar.at(player).round, claimed.length);
-      return Object.entries(boards(player)).map(([name, { own, others }]) => {
+      const { round } = bloodWar.at(player);
+      if (round !== this.war.round) this.note('war', this.war.isUnpaid);
+      this.war = { round, isUnpaid: attacked.length > 0 && claimed.length === 0 };
+
+      const rivals = marchers(player);
+      const placeAmong = (goal: Goal, own: number, others: number[]) => {
         const ahead = others.filter((other) => other > own).length;
-        const isChased = others.some((other) => other <= own && other >= CLOSE * own);
-        if (ahead === 0 || !isChased) this.alone[name as keyof typeof this.alone]++;
-        return `${ahead + 1} in ${name}`;
-      });
+        this.note(goal, ahead === 0 || !others.some((other) => isWithin(other, [CLOSE * own, own])));
+        return `${ahead + 1} in ${goal}`;
+      };
+      const { power } = personOfRole(player);
+      const stages = stagesTo(campaign(player).cleared || FIRST_STAGE);
+      return [
+        placeAmong(
+          'power',
+          power,
+          rivals.map((rival) => rival.power),
+        ),
+        placeAmong(
+          'campaign',
+          stages,
+          rivals.map((rival) => rival.stages),
+        ),
+      ].join(', ');
     });
   }
 
+  /** After the evening's visit. */
+  closeDay(day: number) {
+    this.followMatches();
+    const raid = this.client.ask(CMD_TFLB_INFO, {});
+    const ranks = 'event' in raid ? raid.event.ranks : [];
+    this.client.peek((player) => {
+      const me = personOfRole(player);
+      const people = new Map(everybody(player).map((person) => [person.name, person]));
+      this.note('raid', ...reversals(ranks.flatMap(({ name }) => people.get(name) ?? [])));
+
+      const alliance = ownAlliance(player)?.members.length ?? 0;
+      this.members = Math.max(this.members, alliance);
+      this.note('alliance', alliance < this.members || (alliance > 0 && alliance < LEAST_MEMBERS));
+
+      const places = Object.entries(LISTS).map(([name, type]) => [name, rankingOf(player, type)?.self?.rank ?? 0]);
+      const admirers = popularity(player)[player.id] ?? 0;
+      const isAdmired = places.some(([, place]) => isWithin(Number(place), [1, 3]));
+      this.note('admirers', isAdmired && admirers === this.admirers);
+      this.admirers = isAdmired ? admirers : undefined;
+
+      if (!TOLD.includes(day)) return;
+      this.note('march', ...reversals(marchers(player).sort((a, b) => b.stages - a.stages)));
+      const equals = winsAgainstEquals(player, me);
+      this.note('equals', !isWithin(equals, EQUALS.won));
+      const shareAtLvBu = (isOwn: boolean) =>
+        percent((ranks.find(({ name }) => (name === me.name) === isOwn)?.damageper ?? 0) / 10_000);
+      this.table.push({
+        ...{ day, level: me.level, 'power / 1000': Math.round(me.power / 1000), ...Object.fromEntries(places) },
+        ...{ 'Lü Bu': shareAtLvBu(true), 'next best': shareAtLvBu(false) },
+        ...{ 'beats equals': percent(equals), admirers, alliance },
+      });
+    });
+    if (MONTHS.includes(day)) this.closeMonth();
+  }
+
   goals(): Awaited<ReturnType<Measure>> {
-    const unpaid = [...this.wars.values()].filter((cities) => cities === 0).length;
-    return {
-      'week: visits without a stronger rival and one close behind': { value: this.alone.power, goal: 0 },
-      'week: visits without a rival ahead and one close behind in the campaign': {
-        value: this.alone.campaign,
-        goal: 0,
-      },
-      "week: blood wars in which he fought and no city's reward was his": { value: unpaid, goal: 0 },
-    };
+    console.table(this.table);
+    return Object.fromEntries(
+      Object.entries(GOALS).map(([key, [name, goal]]) => {
+        const seen = this.seen.get(key as Goal) ?? [];
+        return [`week: ${name}`, { value: goal > 0 ? shareOf(seen) : seen.filter(Boolean).length, goal }];
+      }),
+    );
+  }
+
+  private note(goal: Goal, ...cases: boolean[]) {
+    this.seen.set(goal, (this.seen.get(goal) ?? []).concat(cases));
+  }
+
+  private closeMonth() {
+    for (const [command, fights] of this.contests) {
+      this.note('contest', !isWithin(shareOf(fights), [0.03, 0.97]));
+      console.log(`${nameOf(command)}: won ${percent(shareOf(fights))} of ${fights.length}`);
+    }
+    this.contests.clear();
+  }
+
+  private followMatches() {
+    const { name, power } = this.client.peek(personOfRole);
+    const isHis = ({ p1, p2 }: Match) => [p1.name, p2.name].includes(name);
+    const replies = [this.client.ask(CMD_TXDY_TTS_INFO, {}), this.client.ask(CMD_QFZB_TTS_INFO, { group: 0 })];
+    for (const [contest, reply] of replies.entries()) {
+      const matches = 'info' in reply ? reply.info.info : [];
+      for (const match of matches) {
+        const { vscode, state, p1, p2, record } = match;
+        const code = `${contest} ${vscode}`;
+        if (!record || isHis(match) || this.matches.has(code)) continue;
+        this.matches.add(code);
+        const isByPower = p1.fight > p2.fight === (p1.win === 1);
+        this.note('match', isByPower);
+        const isBeside = matches.some((other) => other.state === state && isHis(other));
+        if (isBeside && p1.fight > power !== p2.fight > power) this.note('matchBeside', isByPower);
+      }
+    }
   }
 }

@@ -11,6 +11,7 @@ import { CMD_ZSFB_FIGHT } from '@/trials/dungeon/messages';
 import { TOWER_FIGHT } from '@/trials/tower/messages';
 import { combatPower, profile } from '../../server/core';
 import type { TestClient } from '../../server/testing';
+import type { Rivalry } from './Rivalry';
 
 /**
  * Where somebody must be beaten. In the other events whatever he does pays, or a weaker opponent stands beside; and the
@@ -49,12 +50,16 @@ export class Unlocks {
   private readonly opened = new Map<number, Opened>();
   private level = 0;
 
-  constructor(private readonly client: TestClient) {
+  constructor(
+    private readonly client: TestClient,
+    rivalry: Rivalry,
+  ) {
     const ask = client.ask.bind(client);
     client.ask = (command, request) => {
       this.look();
       const reply = ask(command, request);
       this.hear(command, (reply as { outcome: string }).outcome);
+      rivalry.hear(command, (reply as { outcome: string }).outcome);
       return reply;
     };
   }

@@ -13,6 +13,7 @@ import type { Measure } from '../harness';
 import { Regular } from '../world/Regular';
 import { Diligent } from './Diligent';
 import { Rivalry } from './Rivalry';
+import { Spender } from './Spender';
 import { Unlocks } from './Unlocks';
 
 const GUIDE = { stages: 2, takes: 3 * MINUTE };
@@ -31,6 +32,8 @@ const LITTLE = [90012, 90001];
 const DAYS = Number(process.env.DAYS ?? 7);
 /** The hours at which the daily events begin to fight. */
 const EVENTS = [12.5, 20, 20.5, 21.25];
+/** Before he may strike again. */
+const COOLDOWN = 30 * SECOND;
 /** Later a stage may well hold him until the next day. */
 const LIVELY = 60 * DAY;
 /** The world opens at noon. */
@@ -54,10 +57,10 @@ export const measure: Measure = async () => {
   const seed = Number(process.env.SEED ?? 1);
   const server = testServer({ seed });
   const client = server.enter('beginner');
-  const unlocks = new Unlocks(client);
-  const player = new Diligent(client);
+  const player = new (process.env.THRIFTY ? Diligent : Spender)(client);
   const regular = new Regular(client, Dice.of(seed), false);
   const rivalry = new Rivalry(client);
+  const unlocks = new Unlocks(client, rivalry);
   const first = { close: Infinity, loss: Infinity, arena: Infinity, alliance: Infinity };
   const hold = { since: 0, longest: 0, first: 0 };
   const seen = { close: 0, byOrder: 0, byGrowth: 0 };
@@ -66,15 +69,23 @@ export const measure: Measure = async () => {
   /** Summed over his visits: what is left of the silver earned since the last. Where it is much, he need not choose. */
   let unspent = 0;
   let now = 0;
+  /** When the last event began to which he came. */
+  let attended = 0;
 
-  /** Whatever event begins meanwhile, he looks in on it. */
+  /** Whatever event begins meanwhile, he comes to it, and strikes until it is over. */
   function pass(ms: number) {
-    const event = EVENTS.map((hour) => startOfDay(now) + hour * HOUR).find((at) => at > now && at < now + ms);
-    if (event === undefined) return wait(ms);
-    const rest = now + ms - event;
+    const end = now + ms;
+    const event = EVENTS.map((hour) => startOfDay(now) + hour * HOUR).find((at) => at > attended && at < end);
+    if (event === undefined) return wait(end - now);
+    attended = event;
     wait(event - now);
-    withoutNews(PUSH_MAIN_TASK, () => regular.attend());
-    pass(rest);
+    withoutNews(PUSH_MAIN_TASK, () => {
+      regular.attend();
+      do wait(COOLDOWN);
+      while (regular.strike());
+      regular.attend();
+    });
+    pass(end - now);
   }
 
   function wait(ms: number) {
@@ -160,11 +171,12 @@ export const measure: Measure = async () => {
     }
     pass(begins + lasts - now);
     const places = rivalry.look();
+    if (begins % DAY === 8 * HOUR) rivalry.closeDay(Math.floor(begins / DAY) + 1);
     unspent += player.silver / (player.silver + player.silverSpent - earnedBefore);
     client.forget();
     const { close, byOrder, byGrowth } = seen;
     tell(
-      `place ${places.join(', ')}; silver ${player.silver}, spent ${player.silverSpent}; ${close} close, lost and then won: ${byOrder} in another order, ${byGrowth} grown`,
+      `place ${places}; silver ${player.silver}, spent ${player.silverSpent}; ${close} close, lost and then won: ${byOrder} in another order, ${byGrowth} grown`,
     );
   }
 

@@ -95,6 +95,12 @@ export class Regular {
     this.fightInGroup();
   }
 
+  /** Against whatever boss or gate still stands; tells whether any does. */
+  strike() {
+    const fights = [bosses.CMD_TFLB_FIGHT, bosses.CMD_BWZQ_FIGHT, capital.CMD_BWLY_FIGHT];
+    return fights.some((command) => ['won', 'lost', 'cooling'].includes(this.client.ask(command, {}).outcome));
+  }
+
   /** Morning and evening. */
   campaign() {
     this.loot();
