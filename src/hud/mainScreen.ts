@@ -9,8 +9,8 @@ import { pageFlags } from '@/core/pageFlags';
 import { ActStatus, gameData, gameFirstRed, getIsCanCollect, RankRedPoint, TipRedPoints } from '@/session';
 import { hasRecharged } from '@/session/bought';
 import { getGangBestRed } from '@/session/redPoints';
-import { type Watcher, watchAll } from '@/session/state';
-import { evaluate, type MainScreen } from './rules/evaluate';
+import { derived } from '@/session/state';
+import { evaluate } from './rules/evaluate';
 import type { Situation } from './rules/situation';
 import { onlineGiftTime, qq51 } from './state';
 
@@ -48,28 +48,5 @@ export function currentSituation(): Situation {
   };
 }
 
-const CAUSES = [
-  qq51,
-  game.playerLv,
-  ActStatus,
-  TipRedPoints,
-  channelGifts,
-  gameFirstRed,
-  game.payinfo,
-  game.levy,
-  gameData.bestGang,
-  RankRedPoint,
-  onlineGiftTime,
-  gameData.xscjInfo,
-  gameData.cglbInfo,
-];
-
-/** To be watched like a state. Time is no cause: a countdown that ends must look again by itself. */
-export const mainScreen = {
-  get: () => evaluate(currentSituation()),
-  watch: (draw: Watcher<MainScreen>) =>
-    watchAll(CAUSES, () => {
-      const now = mainScreen.get();
-      draw(now, now);
-    }),
-};
+/** A countdown that ends must look again by itself. */
+export const mainScreen = derived(() => evaluate(currentSituation()));

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { loginState, resetAllState } from './state';
+import { derived, loginState, resetAllState } from './state';
 
 test('watchers hear changes only, with the old value, until they stop', () => {
   const level = loginState(() => 1);
@@ -39,4 +39,24 @@ test('when a watcher changes the value again, the others end with the latest', (
   });
   stage.set(2);
   expect(shown).toBe(3);
+});
+
+test('what is derived changes with whatever it has asked, also of late, until its watcher stops', () => {
+  const [isOpen, price, other] = [loginState(() => false), loginState(() => 5), loginState(() => 0)];
+  const offer = derived(() => (isOpen.get() ? price.get() : 0));
+  const heard: number[][] = [];
+  const stop = offer.watch((value, old) => heard.push([value, old]));
+  price.set(6);
+  other.set(1);
+  isOpen.set(true);
+  price.set(7);
+  stop();
+  price.set(8);
+  expect([heard, offer.get()]).toEqual([
+    [
+      [6, 0],
+      [7, 6],
+    ],
+    8,
+  ]);
 });

@@ -9,6 +9,9 @@ export interface State<T> {
   watch(watcher: Watcher<T>): () => void;
 }
 
+/** The states that a `derived` value is just asking. */
+let asked: Set<Cause> | undefined;
+
 type Reset = () => void;
 const loginResets: Reset[] = [];
 const roleResets: Reset[] = [];
@@ -34,13 +37,52 @@ export function state<T>(initial: T): State<T> {
     }
   }
 
-  return {
-    get: () => current,
+  const self: State<T> = {
+    get() {
+      asked?.add(self);
+      return current;
+    },
     set,
     update: (change) => set(change(current)),
     watch(watcher) {
       watchers.add(watcher);
       return () => void watchers.delete(watcher);
+    },
+  };
+  return self;
+}
+
+/** A value that follows from states: whichever `read` asks, those are watched. Time is none of them. */
+export function derived<T>(read: () => T): Pick<State<T>, 'get' | 'watch'> {
+  function readNoting(causes: Set<Cause>) {
+    const outer = asked;
+    asked = causes;
+    try {
+      return read();
+    } finally {
+      asked = outer;
+    }
+  }
+  return {
+    get: read,
+    watch(watcher) {
+      const causes = new Set<Cause>();
+      const stops: (() => void)[] = [];
+      let value: T;
+      function look() {
+        const known = causes.size;
+        value = readNoting(causes);
+        for (const cause of [...causes].slice(known)) stops.push(cause.watch(change));
+      }
+      function change() {
+        const old = value;
+        look();
+        watcher(value, old);
+      }
+      look();
+      return () => {
+        for (const stop of stops) stop();
+      };
     },
   };
 }
