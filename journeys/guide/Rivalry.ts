@@ -5,7 +5,7 @@ import { CMD_QFZB_TTS_INFO, CMD_TXDY_TTS_INFO, CMD_TXDY_XZS_FIGHT, type Match } 
 import type { CommandDefinition } from '@/core/net';
 import { range } from '@/core/numbers';
 import { CMD_TFLB_INFO } from '@/events/bosses/messages';
-import { CMD_LFQD_FIGHT, CMD_QXZL_FIGHT } from '@/events/contests/messages';
+import { CMD_QXZL_FIGHT } from '@/events/contests/messages';
 import { RANK_TYPE } from '@/social/messages';
 import { CMD_LSZC_FIGHT_FIGHT } from '@/wars/battlefield/messages';
 import { CMD_NEW_GANG_BATTLE_FIGHT } from '@/wars/season/messages';
@@ -42,6 +42,7 @@ const GOALS = {
   equals: ['evenings on which equal power is no open fight', 0],
   alliance: ['evenings on which his alliance has shrunk, or is too small for its wars', 0],
   admirers: ['evenings among the first three of a list without a new admirer', 0],
+  victor: ['evenings on which he has dealt Lü Bu the most', 0.5],
   raid: ['pairs at Lü Bu of whom the weaker has dealt more', 0.2],
   march: ['pairs in the campaign of whom the weaker has come further', 0.2],
   match: ['matches of two rivals that the stronger has won', 0.75],
@@ -56,8 +57,9 @@ const TOLD = [3, 5, 10, 31, 62, 90];
 const MONTHS = [31, 62, 90];
 /** He meets the rivals nearest to him, with so much of their power. */
 const EQUALS = { rivals: 10, powers: [0.95, 1, 1.05], fights: 10, won: [0.35, 0.65] };
+/** Elsewhere a weaker opponent always stands beside. */
 const CONTESTS: CommandDefinition[] = [
-  ...[CMD_ARENA_FIGHT, CMD_QXZL_FIGHT, CMD_LFQD_FIGHT, CMD_LSZC_FIGHT_FIGHT, CMD_NEW_GANG_BATTLE_FIGHT],
+  ...[CMD_ARENA_FIGHT, CMD_QXZL_FIGHT, CMD_LSZC_FIGHT_FIGHT, CMD_NEW_GANG_BATTLE_FIGHT],
   ...[CMD_WF_BRAVE_FIGHT, CMD_SW_FIGHT, CMD_TXDY_XZS_FIGHT],
 ];
 const LISTS = {
@@ -109,6 +111,7 @@ export class Rivalry {
   private readonly contests = new Map<CommandDefinition, boolean[]>();
   private readonly matches = new Set<string>();
   private war = { round: 0, isUnpaid: false };
+  /** On the evening on which he had joined. */
   private members = 0;
   /** Since he stands among the first of a list. */
   private admirers?: number;
@@ -159,10 +162,11 @@ export class Rivalry {
     this.client.peek((player) => {
       const me = personOfRole(player);
       const people = new Map(everybody(player).map((person) => [person.name, person]));
+      this.note('victor', ranks[0]?.name === me.name);
       this.note('raid', ...reversals(ranks.flatMap(({ name }) => people.get(name) ?? [])));
 
       const alliance = ownAlliance(player)?.members.length ?? 0;
-      this.members = Math.max(this.members, alliance);
+      this.members ||= alliance;
       this.note('alliance', alliance < this.members || (alliance > 0 && alliance < LEAST_MEMBERS));
 
       const places = Object.entries(LISTS).map(([name, type]) => [name, rankingOf(player, type)?.self?.rank ?? 0]);

@@ -2,7 +2,7 @@ import { FIRST_STAGE, getDeltaByMapID } from '@/campaign/stages';
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { DAY, HOUR, MINUTE, SECOND } from '@/core/clock';
 import { PUSH_MAIN_TASK } from '@/core/messages';
-import { range } from '@/core/numbers';
+import { range, sumOf } from '@/core/numbers';
 import { FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
 import { Dice } from '../../server/core';
 import { currentGarrison } from '../../server/features/campaign/progress';
@@ -34,8 +34,6 @@ const DAYS = Number(process.env.DAYS ?? 7);
 const EVENTS = [12.5, 20, 20.5, 21.25];
 /** Before he may strike again. */
 const COOLDOWN = 30 * SECOND;
-/** Later a stage may well hold him until the next day. */
-const LIVELY = 60 * DAY;
 /** The world opens at noon. */
 const startOfDay = (time: number) => Math.floor((time + 12 * HOUR) / DAY) * DAY - 12 * HOUR;
 
@@ -62,7 +60,9 @@ export const measure: Measure = async () => {
   const rivalry = new Rivalry(client);
   const unlocks = new Unlocks(client, rivalry);
   const first = { close: Infinity, loss: Infinity, arena: Infinity, alliance: Infinity };
-  const hold = { since: 0, longest: 0, first: 0 };
+  /** How many stages each day has brought. */
+  const marched: number[] = [];
+  let overcomeAfter = 0;
   const seen = { close: 0, byOrder: 0, byGrowth: 0 };
   /** Summed over his defeats: the chance of winning as he stood, and in a better order. */
   const chances = { unchanged: 0, regrouped: 0 };
@@ -97,14 +97,15 @@ export const measure: Measure = async () => {
     if (isOpenAtLevel(FUNCTION_OPEN.TYPE_联盟, level)) first.alliance = Math.min(first.alliance, now);
   }
 
+  const stage = () => getDeltaByMapID(FIRST_STAGE, player.standing.stageId) + 1;
+
   function tell(what = '') {
-    const { level, stageId, power } = player.standing;
+    const { level, power } = player.standing;
     const time = new Date(now + 12 * HOUR);
     const day = Math.floor(time.getTime() / DAY) + 1;
-    const stage = getDeltaByMapID(FIRST_STAGE, stageId) + 1;
     const task = player.mainTask.mainid;
     console.log(
-      `day ${day} ${time.toISOString().slice(11, 16)}  level ${level}  stage ${stage}  power ${power}  task ${task} ${what}`,
+      `day ${day} ${time.toISOString().slice(11, 16)}  level ${level}  stage ${stage()}  power ${power}  task ${task} ${what}`,
     );
   }
 
@@ -112,7 +113,7 @@ export const measure: Measure = async () => {
   const chance = () =>
     client.peek((asker) => {
       const [own, foes] = [ownSide(asker), enemiesOf(currentGarrison(asker))];
-      return range(1, 20).filter((seed) => duel(own, foes, Dice.of(seed).next).won).length / 20;
+      return range(1, 10).filter((seed) => duel(own, foes, Dice.of(seed).next).won).length / 10;
     });
 
   function attack(attempt: number) {
@@ -161,17 +162,18 @@ export const measure: Measure = async () => {
       }
       const tries = range(1, TRIES);
       const victory = tries.find(attack);
-      if (now < LIVELY) hold.longest = Math.max(hold.longest, now - hold.since);
       defeats = victory ? 0 : defeats + 1;
       if (!victory) continue;
       if (isBeaten) seen.byGrowth++;
       else if (victory > 1) seen.byOrder++;
-      if (first.loss < now) hold.first ||= now - first.loss;
-      hold.since = now;
+      if (first.loss < now) overcomeAfter ||= now - first.loss;
     }
     pass(begins + lasts - now);
     const places = rivalry.look();
-    if (begins % DAY === 8 * HOUR) rivalry.closeDay(Math.floor(begins / DAY) + 1);
+    if (begins % DAY === 8 * HOUR) {
+      marched.push(stage() - sumOf(marched, (stages) => stages));
+      rivalry.closeDay(marched.length);
+    }
     unspent += player.silver / (player.silver + player.silverSpent - earnedBefore);
     client.forget();
     const { close, byOrder, byGrowth } = seen;
@@ -185,10 +187,14 @@ export const measure: Measure = async () => {
     'week: fights lost in the guide': { value: lostInGuide, goal: 0 },
     'week: until the first close victory, minutes': { value: first.close / MINUTE, goal: 15 },
     'week: until the first defeat, minutes': { value: first.loss / MINUTE, goal: 30 },
-    'week: until it is overcome, minutes': { value: (hold.first || Infinity) / MINUTE, goal: 10 },
+    'week: until it is overcome, minutes': { value: (overcomeAfter || Infinity) / MINUTE, goal: 10 },
     'week: until the arena opens, hours': { value: first.arena / HOUR, goal: 12 },
     'week: until the alliance opens, hours': { value: first.alliance / HOUR, goal: 60 },
-    'week: longest time on one stage until day 60, hours': { value: hold.longest / HOUR, goal: 24 },
+    'week: days without a new stage': { value: marched.filter((stages) => stages < 1).length, goal: 0 },
+    'week: share of days with fewer than two': {
+      value: marched.filter((stages) => stages < 2).length / marched.length,
+      goal: 0.35,
+    },
     'week: functions that greet him with a defeat untold': { value: unlocks.untold.length, goal: 0 },
     ...rivalry.goals(),
     'week: share of earned silver that a visit leaves over': { value: unspent / VISITS.length, goal: 0.05 },
