@@ -5,6 +5,7 @@ import type { Values } from '@/core/net/fields';
 import { decodeServerMessage, encodeRequestFrame, type Received, type WriteBody } from '@/core/net/frames';
 import { readServerBody, writeRequest } from '@/core/net/messages';
 import type { LoginRecord, RedPoint, RedPointTable } from '@/core/records';
+import { getJsonDataById, type Row, type TablePath } from '@/core/tables';
 import { CMD_LOGIN_GAME, CMD_LOGIN_NEW } from '@/login/messages';
 import { mailbox, owned, type Player } from './core';
 import { hooks } from './core/hooks';
@@ -25,6 +26,13 @@ export const TEST_TIME = Date.UTC(2026, 0, 5, 4);
 export function runningTestClock() {
   const ahead = TEST_TIME - Date.now();
   return () => Date.now() + ahead;
+}
+
+/** A table's row that must be there: tests take prices, rewards and limits from it. */
+export function rowOf<Path extends TablePath>(path: Path, id: number): Row<Path> {
+  const row = getJsonDataById(path, 'id' as keyof Row<Path>, id);
+  if (!row) throw new Error(`${path} has no row ${id}`);
+  return row;
 }
 
 type Done<C extends CommandDefinition> = ReplyWith<C, 'done' | 'won'>;

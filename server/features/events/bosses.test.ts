@@ -1,20 +1,20 @@
 import { describe, expect, test } from 'vitest';
 import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
-import { ITEM_TYPE } from '@/core/enums';
+import { panluancishujiage } from '@/core/formulas/limits';
 import { PUSH_TIP } from '@/core/messages';
 import { minutesBetween } from '@/core/moments';
 import { range } from '@/core/numbers';
-import { amountOf, diamonds, itemsOf, silver } from '@/core/rewards';
+import { res } from '@/core/res';
+import { diamonds, itemsOf, rewardsOf, tripleOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import * as timed from '@/events/bosses/messages';
 import { LV_BU_SITTINGS } from '@/events/bosses/rules';
 import { BRIDE_COUPON, bandsOfBride, killRewardsOf } from '@/events/bosses/tables';
 import * as rebels from '@/events/rebellion/messages';
-import { nextChest } from '@/events/rebellion/rules';
-import { grant, owned, spend } from '../../core';
-import { type TestClient, testServer } from '../../testing';
-
-const { TYPE_DIAMOND, TYPE_EXPLOIT, TYPE_ITEM, TYPE_HERO } = ITEM_TYPE;
+import { FIGHTS_IN_TOKEN, FOR_A_FIGHT, FOR_A_KILL, nextChest } from '@/events/rebellion/rules';
+import { grant, spend } from '../../core';
+import { rowOf, type TestClient, testServer } from '../../testing';
+import { CHEST } from './lvBu';
 
 function demo(...commands: string[]) {
   const client = testServer().enter('demo');
@@ -62,7 +62,7 @@ describe('the rebellion', () => {
     for (const times of [0, -5, 2, 2 ** 30])
       expect(client.ask(rebels.CMD_PDPL_FIGHT, { times }).outcome).toBe('failed');
     const five = fight(client, 5);
-    expect(five.rewards).toContainEqual({ type: TYPE_EXPLOIT, id: -1, num: 500 });
+    expect(five.rewards).toContainEqual({ ...FOR_A_FIGHT, num: 5 * FOR_A_FIGHT.num });
     expect(five.round).toMatchObject({ chances: 5, chancetime: 1800, mydamage: five.totalDamage });
     expect(five.npcs).toHaveLength(4);
     fight(client, 1);
@@ -70,19 +70,19 @@ describe('the rebellion', () => {
     client.command('clock +30m');
     expect(client.redPoint(TIP_TYPE.TYPE_PDPL_NUM)).toEqual({ display: true, value: 5 });
 
-    const diamonds = client.diamonds;
+    const before = client.diamonds;
     for (const num of [0, -1, 13]) expect(client.ask(rebels.CMD_PDPL_ADD, { num }).outcome).toBe('limit');
     expect(client.succeed(rebels.CMD_PDPL_ADD, { num: 12 }).attempts).toMatchObject({ chances: 17, chancetime: 0 });
-    expect(client.diamonds).toBe(diamonds - 60);
+    expect(client.diamonds).toBe(before - 12 * panluancishujiage());
     client.succeed(CMD_BAG_ITEM_USE, { id: 51013, num: 1 });
-    expect(info(client).chances).toBe(22);
+    expect(info(client).chances).toBe(17 + FIGHTS_IN_TOKEN);
   });
 
   test('the last blow pays, and the end of the chain keeps the spare attempts', () => {
     const client = demo('rebels 99 1000');
     const { outcome, totalDamage, rewards, round } = fight(client, 5);
     expect([outcome, totalDamage]).toEqual(['won', 1000]);
-    expect(rewards).toContainEqual({ type: TYPE_DIAMOND, id: -1, num: 50 });
+    expect(rewards).toContainEqual(FOR_A_KILL);
     expect(round).toMatchObject({ isclear: true, curindex: 100, curhpper: 0, chances: 9 });
     expect(client.ask(rebels.CMD_PDPL_FIGHT, { times: 1 }).outcome).toBe('outdated');
     const chests = range(1, 7).map(() => client.ask(rebels.CMD_PDPL_GETBOX, {}).outcome);
@@ -94,8 +94,11 @@ describe('the rebellion', () => {
     expect(client.ask(rebels.CMD_PDPL_GETBOX, {}).outcome).toBe('notYet');
     fight(client, 1);
     expect(client.isRed(TIP_TYPE.TYPE_PDPL_BOXREWARD)).toBe(true);
-    const rewards = nextChest(info(client))?.rewards;
-    expect(client.succeed(rebels.CMD_PDPL_GETBOX, {})).toMatchObject({ rewards, attempts: { serverreward: 10 } });
+    const chest = nextChest(info(client));
+    expect(client.succeed(rebels.CMD_PDPL_GETBOX, {})).toMatchObject({
+      rewards: chest?.rewards,
+      attempts: { serverreward: chest?.killnum },
+    });
     expect(client.isRed(TIP_TYPE.TYPE_PDPL_BOXREWARD)).toBe(false);
     expect(client.ask(rebels.CMD_PDPL_GETBOX, {}).outcome).toBe('noChest');
   });
@@ -145,22 +148,24 @@ describe('the rebellion', () => {
 
 describe('Lü Bu', () => {
   const NOW = '0 12:00';
+  const { soon, fight, over } = LV_BU_SITTINGS.noon;
+  const secondsBetween = (from: string, to: string) => 60 * minutesBetween(from, to);
   const info = (client: TestClient) => client.succeed(timed.CMD_TFLB_INFO, {}).event;
   const attack = (client: TestClient) => client.ask(timed.CMD_TFLB_FIGHT, {});
 
   test('is awaited, worn down by the rivals, and fought with a rest', () => {
     const client = demo();
-    const nextopen = minutesBetween(NOW, LV_BU_SITTINGS.noon.fight) * 60;
-    expect(info(client)).toMatchObject({ isopen: 0, nextopen });
+    expect(info(client)).toMatchObject({ isopen: 0, nextopen: secondsBetween(NOW, fight) });
     expect([attack(client).outcome, client.ask(timed.CMD_TFLB_GUWU, {}).outcome]).toEqual(['outdated', 'closed']);
     client.command('phase lvbuNoon soon');
-    expect(client.redPoint(TIP_TYPE.TYPE_TFLB_OPEN)).toEqual({ display: true, value: 900 });
+    expect(client.redPoint(TIP_TYPE.TYPE_TFLB_OPEN)).toEqual({ display: true, value: secondsBetween(soon, fight) });
     client.pushes(PUSH_TIP);
     client.command('clock +1m');
     expect(client.pushes(PUSH_TIP).map(({ id }) => id)).not.toContain(TIP_TYPE.TYPE_TFLB_OPEN);
     client.command('phase lvbuNoon fight');
     expect(client.redPoint(TIP_TYPE.TYPE_TFLB_OPEN)).toEqual({ display: true, value: 0 });
-    expect(attack(client)).toMatchObject({ outcome: 'lost', event: { isopen: 1, myrank: 1, mycd: 30, nextopen: 900 } });
+    const nextopen = secondsBetween(fight, over);
+    expect(attack(client)).toMatchObject({ outcome: 'lost', event: { isopen: 1, myrank: 1, mycd: 30, nextopen } });
     expect(attack(client).outcome).toBe('cooling');
     client.command('clock +5m');
     expect(info(client).hpleft).toBeLessThan(7000);
@@ -169,13 +174,14 @@ describe('Lü Bu', () => {
 
   test('cheers cost more each time, have a limit, and count in the fight', () => {
     const [plain, cheered] = [demo('phase lvbuEvening fight'), demo('phase lvbuEvening fight')];
+    const { nextbuffcost } = info(cheered);
     const cheers = range(1, 6).map(() => cheered.ask(timed.CMD_TFLB_GUWU, {}).outcome);
     expect(cheers).toEqual([...Array(5).fill('done'), 'limit']);
-    expect(plain.diamonds - cheered.diamonds).toBe(300);
+    expect(plain.diamonds - cheered.diamonds).toBe(nextbuffcost * (1 + 2 + 3 + 4 + 5));
     attack(plain);
     attack(cheered);
     expect(info(cheered).mydamage).toBeGreaterThan(1.4 * info(plain).mydamage);
-    plain.act((player) => spend(player, [{ type: TYPE_DIAMOND, id: -1, num: owned(player, TYPE_DIAMOND, -1) }]));
+    plain.act((player) => spend(player, [diamonds(plain.diamonds)]));
     expect(plain.ask(timed.CMD_TFLB_GUWU, {}).outcome).toBe('noDiamonds');
   });
 
@@ -198,7 +204,7 @@ describe('Lü Bu', () => {
     client.command('clock +1h');
     expect(mailsOf(client, '讨伐吕布')).toMatchObject([{ text: expect.stringContaining(`位列第${myrank}，`) }]);
     expect(client.succeed(timed.CMD_TFLB_REWARD, {})).toMatchObject({
-      rewards: [amountOf(ITEM_TYPE.TYPE_无双币, 500), diamonds(30), silver(300_000)],
+      rewards: CHEST,
       event: { getbox: 1, nextopen: 3600 },
     });
     expect([client.ask(timed.CMD_TFLB_REWARD, {}).outcome, ...dots()]).toEqual(['noChest', false, false]);
@@ -224,19 +230,20 @@ describe('the bride contest', () => {
 
   test('pays each attack, the chest once, and the places with their kill reward', () => {
     const client = demo('phase bride fight');
+    const bride = rowOf(res.Json.JSON_rescueboss, 101);
     for (const _ of range(1, 20)) {
-      expect(client.ask(timed.CMD_BWZQ_FIGHT, {})).toMatchObject({ outcome: 'lost', rewards: [{ num: 40 }] });
+      const rewards = [tripleOf(bride, 'complete')];
+      expect(client.ask(timed.CMD_BWZQ_FIGHT, {})).toMatchObject({ outcome: 'lost', rewards });
       expect(client.ask(timed.CMD_BWZQ_FIGHT, {}).outcome).toBe('cooling');
       client.command('clock +30s');
     }
     expect(client.ask(timed.CMD_BWZQ_REWARD, {}).outcome).toBe('closed');
     client.command('bride 0');
     expect(client.ask(timed.CMD_BWZQ_FIGHT, {}).outcome).toBe('outdated');
-    const coupons = client.owns(TYPE_ITEM, BRIDE_COUPON);
-    expect([1, 2].map(() => client.ask(timed.CMD_BWZQ_REWARD, {}).outcome)).toEqual(['done', 'claimed']);
-    expect(client.owns(TYPE_ITEM, BRIDE_COUPON)).toBe(coupons + 3);
+    expect(client.succeed(timed.CMD_BWZQ_REWARD, {}).rewards).toEqual(rewardsOf(bride));
+    expect(client.ask(timed.CMD_BWZQ_REWARD, {}).outcome).toBe('claimed');
     const { rank } = client.succeed(timed.CMD_BWZQ_INFO, {}).own;
-    const prize = bandsOfBride(101).find((band) => rank <= Number(band.rankingmax));
+    const prize = bandsOfBride(bride.id).find((band) => rank <= Number(band.rankingmax));
     client.command('clock +2d');
     expect(mailsOf(client, '比武招亲')).toMatchObject([
       { title: '比武招亲击杀奖励', rewards: prize && killRewardsOf(prize) },
@@ -248,11 +255,11 @@ describe('the bride contest', () => {
     const client = demo();
     const { coupons } = client.succeed(timed.CMD_BWZQ_SHOPINFO, {});
     expect(client.ask(timed.CMD_BWZQ_SHOP, { id: 999 }).outcome).toBe('closed');
-    expect(client.succeed(timed.CMD_BWZQ_SHOP, { id: 103 })).toMatchObject({
-      coupons: coupons - 40,
-      rewards: [{ type: TYPE_HERO, id: 1624811, num: 1 }],
-    });
-    expect(client.ask(timed.CMD_BWZQ_SHOP, { id: 104 }).outcome).toBe('noItems');
+    const offer = rowOf(res.Json.JSON_rescuebossshop, 103);
+    const paid = { coupons: coupons - offer.costnum, rewards: [tripleOf(offer, 'shop')] };
+    expect(client.succeed(timed.CMD_BWZQ_SHOP, { id: offer.id })).toMatchObject(paid);
+    client.act((player) => spend(player, [itemsOf(BRIDE_COUPON, paid.coupons)]));
+    expect(client.ask(timed.CMD_BWZQ_SHOP, { id: offer.id }).outcome).toBe('noItems');
   });
 });
 

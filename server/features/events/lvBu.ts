@@ -41,7 +41,7 @@ const COOLDOWN = 30 * SECOND;
 const CHEER = { bonus: 2000, most: 5, priceStep: 20 };
 const LISTED = 50;
 const FOR_A_FIGHT = [amountOf(ITEM_TYPE.TYPE_无双币, 40)];
-const CHEST = [amountOf(ITEM_TYPE.TYPE_无双币, 500), diamonds(30), silver(300_000)];
+export const CHEST = [amountOf(ITEM_TYPE.TYPE_无双币, 500), diamonds(30), silver(300_000)];
 
 const EVENT = '讨伐吕布';
 
