@@ -62,11 +62,13 @@ export const STAGE_POWER: Anchors = {
   170: 3050000,
   190: 3600000,
   230: 5500000,
-  300: 7900000,
-  450: 18000000,
-  500: 28000000,
-  580: 48000000,
-  625: 150000000,
+  300: 8200000,
+  400: 19000000,
+  450: 26500000,
+  500: 37000000,
+  560: 58000000,
+  580: 74000000,
+  625: 138000000,
 };
 /** A city's fifth stage is this many percent of the curve. Later a high step would take days to climb. */
 export const BOSS_PERCENT: Anchors = { 1: 112, 25: 110, 45: 102, 75: 98, 625: 98 };

@@ -37,6 +37,7 @@ import { nameOf } from '../world/Auditor';
 const GOALS = {
   power: ['visits without a stronger rival and one close behind', 0],
   campaign: ['visits without a rival ahead and one close behind in the campaign', 0],
+  rise: ['lists in which he stands no higher a month or more after day 10', 0],
   war: ["blood wars in which he fought and no city's reward was his", 0],
   contest: ['months in which he always or never won one kind of contest', 0],
   equals: ['evenings on which equal power is no open fight', 0],
@@ -55,6 +56,8 @@ const CLOSE = 0.85;
 /** The evenings that the table tells, and those that end a month. */
 const TOLD = [3, 5, 10, 31, 62, 90];
 const MONTHS = [31, 62, 90];
+/** By then the first rush is over, and from now on he is to rise. */
+const SETTLED = 10;
 /** He meets the rivals nearest to him, with so much of their power. */
 const EQUALS = { rivals: 10, powers: [0.95, 1, 1.05], fights: 10, won: [0.35, 0.65] };
 /** Elsewhere a weaker opponent always stands beside. */
@@ -169,9 +172,11 @@ export class Rivalry {
       this.members ||= alliance;
       this.note('alliance', alliance < this.members || (alliance > 0 && alliance < LEAST_MEMBERS));
 
-      const places = Object.entries(LISTS).map(([name, type]) => [name, rankingOf(player, type)?.self?.rank ?? 0]);
+      const places = Object.entries(LISTS).map(
+        ([name, type]) => [name, rankingOf(player, type)?.self?.rank ?? 0] as const,
+      );
       const admirers = popularity(player)[player.id] ?? 0;
-      const isAdmired = places.some(([, place]) => isWithin(Number(place), [1, 3]));
+      const isAdmired = places.some(([, place]) => isWithin(place, [1, 3]));
       this.note('admirers', isAdmired && admirers === this.admirers);
       this.admirers = isAdmired ? admirers : undefined;
 
@@ -179,6 +184,8 @@ export class Rivalry {
       this.note('march', ...reversals(marchers(player).sort((a, b) => b.stages - a.stages)));
       const equals = winsAgainstEquals(player, me);
       this.note('equals', !isWithin(equals, EQUALS.won));
+      const before = this.table.find((row) => row.day === SETTLED);
+      if (before) this.note('rise', ...places.map(([name, place]) => place > 3 && place >= Number(before[name])));
       const shareAtLvBu = (isOwn: boolean) =>
         percent((ranks.find(({ name }) => (name === me.name) === isOwn)?.damageper ?? 0) / 10_000);
       this.table.push({
