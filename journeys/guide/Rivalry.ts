@@ -99,8 +99,8 @@ function winsAgainstEquals(player: Player, me: Person) {
   const nearest = rivals.sort((a, b) => distance(a) - distance(b)).slice(0, EQUALS.rivals);
   const fights = nearest.flatMap((rival) =>
     EQUALS.powers.flatMap((share) => {
-      const side = sideOf(raisedTo(share * rival.power, me.fighters()));
-      return range(1, EQUALS.fights).map((seed) => challenge({ side: () => side }, rival, Dice.of(seed).next).won);
+      const equal = { ...me, side: () => sideOf(raisedTo(share * rival.power, me.fighters())) };
+      return range(1, EQUALS.fights).map((seed) => challenge(equal, rival, Dice.of(seed).next).won);
     }),
   );
   return shareOf(fights);
