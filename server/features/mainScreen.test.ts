@@ -90,7 +90,15 @@ test('the time for an online gift stands still while the player is away', () => 
   server.command('clock +3h');
   const second = server.enter();
   expect(second.pushes(PUSH_ONLINE_REWARD).at(-1)?.gift).toEqual({ curid: 103, resttime: 360_000 });
-  second.leave();
-  server.command('clock +1d');
-  expect(server.enter().mails.filter(({ title }) => title.startsWith('在线礼包'))).toEqual([]);
+  const mailedAfter = (client: typeof second) => {
+    client.leave();
+    server.command('clock +1d');
+    return server.enter().mails.filter(({ title }) => title === '在线礼包奖励').length;
+  };
+  expect(mailedAfter(second)).toBe(0);
+  // One that became ready just before he left is his.
+  const third = server.enter();
+  third.command('gift 30');
+  server.command('clock +31s');
+  expect(mailedAfter(third)).toBe(1);
 });

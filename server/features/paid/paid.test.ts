@@ -158,6 +158,9 @@ test('a subscription pays daily for thirty days from its hour, and is never sold
     'bought',
     false,
   ]);
+  // He was there in the morning, when the last could still be claimed.
+  client.command('clock +1d');
+  expect(client.mails.filter(({ title }) => title === '江东富商奖励')).toHaveLength(1);
 });
 
 test('the supreme pack closes after three days, but not for its buyer until it has paid out', () => {

@@ -31,17 +31,21 @@ const chain = dailySlice('onlineGift', ({ now }) => ({ claimed: 0, waitingSince:
 
 const nextGift = (player: Player) => tableRows(res.Json.JSON_ActLine)[chain(player).claimed];
 
+const readyAt = (player: Player) => chain(player).waitingSince + (nextGift(player)?.donum ?? Infinity) * MINUTE;
+
 function standing(player: Player): OnlineReward {
   const gift = nextGift(player);
   if (!gift) return { curid: -1, resttime: -1 };
-  return { curid: gift.id, resttime: Math.max(0, chain(player).waitingSince + gift.donum * MINUTE - player.now) };
+  return { curid: gift.id, resttime: Math.max(0, readyAt(player) - player.now) };
 }
 
 const tell = (player: Player) => player.push(PUSH_ONLINE_REWARD, { gift: standing(player) });
 
-// Noted by the minute, to spare the saves.
+// Noted by the minute, to spare the saves, and when a gift has become ready: he may leave before the minute is over.
 onTick((player) => {
-  if (player.now - chain(player).seenAt >= MINUTE) chain(player).seenAt = player.now;
+  const { seenAt } = chain(player);
+  const isNewlyReady = seenAt < readyAt(player) && readyAt(player) <= player.now;
+  if (isNewlyReady || player.now - seenAt >= MINUTE) chain(player).seenAt = player.now;
 });
 
 function passOverAbsence(player: Player) {
