@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { DAY, getTimeNow, setServerTime } from '@/core/clock';
 import { Box, stage, storage } from '@/engine';
 import { showGameGuide } from '@/hud/guide/stories';
@@ -9,6 +9,7 @@ import { goTo } from '../kit/navigation';
 import { FloatRewardLayer, showFloatRewardLayer, showRewardLayer } from '../rewards';
 import { closeAllDialogs, layerIsInStage, scene } from '../screens';
 import { freshGame, opened, pass, screenNames, tap, tapOn } from '../testing';
+import { openInTurn } from '../turns';
 import { showLevelUp } from './LevelUpLayer';
 import './FightValueLayer';
 
@@ -151,6 +152,21 @@ test('a new level waits for a finger that is busy, but not for ever', () => {
   expect(tapsUntilCelebrated(30, 1000)).toBe(1);
   pass(3300);
   expect(tapsUntilCelebrated(31, 450)).toBe(23);
+});
+
+test("auto battle's next fight waits for a finger that is busy on the main screen, but not for one in a window", () => {
+  scene.gameLayer = mainScene();
+  const ground = stage.add(new Box({ width: 600, height: 600 }).onTap(() => {}, 'harmless'));
+  const secondsUntilFight = (busyOn: Box) => {
+    const fight = vi.fn();
+    tap(busyOn);
+    openInTurn('fight', fight);
+    let halves = 0;
+    for (; halves < 100 && fight.mock.calls.length === 0; halves++, pass(500)) tap(busyOn);
+    return halves / 2;
+  };
+  expect(secondsUntilFight(ground)).toBeGreaterThan(9);
+  expect(secondsUntilFight(opened(goTo('GameTipLayer')))).toBeLessThan(1);
 });
 
 test('a new level that a fight has kept back still waits for a finger that is busy', () => {
