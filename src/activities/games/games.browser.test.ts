@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { getTimeNow, setServerTime } from '@/core/clock';
 import { load } from '@/engine';
@@ -71,7 +71,9 @@ test('the wheel keeps the set that it has asked about', () => {
 });
 
 test('a skipped spin pays at once', () => {
-  expect([spinningWheel({ skips: true }).lit(), isRewarded()]).toEqual([[5], true]);
+  const { lit } = spinningWheel({ skips: true });
+  pass(10);
+  expect([lit(), isRewarded()]).toEqual([[5], true]);
 });
 
 test('a wheel that is closed as it runs still shows its prize', () => {
@@ -95,10 +97,15 @@ test('the slot pays for one draw at a time, and shows the next only when its ree
   pass(TIME_OUT_MS);
   tap(slot.btn_turn);
   expect(server.requests(messages.CMD_ACT_LUCKY_GET)).toHaveLength(2);
+  server.reply(messages.CMD_ACT_LUCKY_GET, 'failed');
   server.reply(messages.CMD_ACT_LUCKY_GET, { unused: 0, info: { times: 8, num: 0 }, ...gains });
+  const purse = gameData.game.diamondNum;
+  const shown = vi.fn();
+  slot.own(purse.watch(shown));
   pass(1000);
-  expect([slot.fot_max.value, isRewarded()]).toEqual(['88888', false]);
+  expect([slot.fot_max.value, isRewarded(), purse.get(), shown.mock.calls]).toEqual(['88888', false, 777, []]);
   pass(5000);
+  expect([shown.mock.calls.length, isRewarded()]).toEqual([1, true]);
   expect(slot.windows.map(({ digit }) => digit).join('')).toBe('00268');
   expect([slot.fot_max.value, slot.btn_turn.visible, isRewarded()]).toEqual(['99999', false, true]);
 });

@@ -7,6 +7,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, clock, FrameAnimation, Label, Picture, Timeline } from '@/engine';
 import { TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
+import { askHolding } from '@/ui/askHolding';
 import { says, showError } from '@/ui/feedback';
 import { ActivityPanel } from '@/ui/kit/ActivityPanel';
 import { TextButton } from '@/ui/kit/buttons';
@@ -137,7 +138,8 @@ export class ActionDwsyLayer extends ActivityPanel {
   }
 
   private eat() {
-    this.ask(
+    askHolding(
+      this,
       CMD_FEAST_REWARD,
       {},
       {

@@ -1,11 +1,12 @@
 import { type AskHandlers, beforeAll, type CommandDefinition, type RequestOf } from '@/core/net';
 import { clock } from '@/engine';
 import { TIME_OUT_MS } from '@/session/line/askers';
+import { askHolding } from '@/ui/askHolding';
 import type { View } from '@/ui/screens';
 
 /**
  * For requests that cost something. Any reply takes the spinner away, so that alone would let a second tap pay again
- * while the first is still under way.
+ * while the first is still under way. The new totals wait for the answer, which may first be played out.
  */
 export class Till {
   isWaiting = false;
@@ -16,7 +17,7 @@ export class Till {
     if (this.isWaiting) return;
     this.isWaiting = true;
     clock.once(this.view, TIME_OUT_MS, this.open);
-    this.view.ask(command, body, beforeAll(this.open, handlers));
+    askHolding(this.view, command, body, beforeAll(this.open, handlers));
   }
 
   private readonly open = () => {

@@ -6,6 +6,7 @@ import { tableRows } from '@/core/tables';
 import { TEXT_ZZLB_MSG4 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Ease, FrameAnimation, Label, Picture, stopTweens, tween, tweenFrom } from '@/engine';
+import { hold } from '@/session';
 import { says, showError } from '@/ui/feedback';
 import { getBestHeroId } from '@/ui/kit/badges';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -118,6 +119,11 @@ class ActFJTXLayer extends BoardGameScreen {
   }
 
   private roll(steps: number, rewards: Reward[]) {
+    const letGo = this.own(hold());
+    const arrived = () => {
+      letGo();
+      showDrawnRewards(rewards);
+    };
     stopTweens(this.ani_role);
     this.btn_roll.visible = this.img_roll.visible = this.img_tip.visible = false;
     this.ani_roll.visible = true;
@@ -129,26 +135,25 @@ class ActFJTXLayer extends BoardGameScreen {
         this.img_roll.skin = `${ROLL_NUM}${steps}.png`;
         tweenFrom(this.img_roll, { scale: 1.5 }, 300, { ease: Ease.backOut });
         this.ani_role.play('ani_walk', { loop: true });
-        this.walk(steps, rewards);
+        this.walk(steps, arrived);
       },
     });
   }
 
-  private walk(stepsLeft: number, rewards: Reward[]) {
+  private walk(stepsLeft: number, arrived: () => void) {
     if (this.closing) return;
     if (stepsLeft <= 0) {
       this.ani_role.play('ani_stand', { loop: true });
       this.btn_roll.visible = true;
       if (this.info) this.drawProgress(this.info);
-      showDrawnRewards(rewards);
-      return;
+      return arrived();
     }
     this.faceNext();
     const stone = this.posList[++this.beginIndex % this.posList.length];
     tween(this.ani_role, cellAt(this.beginIndex), STEP_MS, {
       done: () => {
         if (stone) tweenFrom(stone, { y: stone.y + 7 }, 320, { ease: Ease.backOut });
-        this.walk(stepsLeft - 1, rewards);
+        this.walk(stepsLeft - 1, arrived);
       },
     });
   }

@@ -8,7 +8,7 @@ import { TEXT_XYCJ_MSG4 } from '@/core/texts';
 import { formatUnixtimestamp } from '@/core/timeFormat';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, clock, Digits, Ease, Label, Picture, RichText, stopTweens, Timeline, tween, tweenFrom } from '@/engine';
-import { gameData } from '@/session';
+import { gameData, hold } from '@/session';
 import { says, showError } from '@/ui/feedback';
 import { ActivityPanel, PANEL_AREA } from '@/ui/kit/ActivityPanel';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -116,7 +116,7 @@ export class ActLuckyLayer extends ActivityPanel {
   private readonly pull = new Timeline(this, 20).track(this.img_lever, {
     scaleY: { 0: 1, 4: [-0.6, Ease.quadIn], 14: [1, Ease.backOut] },
   });
-  private spin?: { reels: Reel[]; rewards: Reward[] | null };
+  private spin?: { reels: Reel[]; rewards: Reward[] | null; letGo(): void };
 
   constructor() {
     super({ painting: TABLE.slot, height: PANEL_AREA.height });
@@ -158,7 +158,8 @@ export class ActLuckyLayer extends ActivityPanel {
   }
 
   private play(rewards: Reward[] | null) {
-    this.spin = { reels: reelsFor(rewards ? diamondsAmong(rewards) : random(0, NO_CAP)), rewards };
+    const reels = reelsFor(rewards ? diamondsAmong(rewards) : random(0, NO_CAP));
+    this.spin = { reels, rewards, letGo: this.own(hold()) };
     this.btn_turn.visible = false;
     this.bulbs.racing = true;
     this.pull.play();
@@ -185,6 +186,7 @@ export class ActLuckyLayer extends ActivityPanel {
   }
 
   private turnComplete() {
+    this.spin?.letGo();
     showDrawnRewards(this.spin?.rewards ?? null);
     this.spin = undefined;
     this.bulbs.racing = false;
