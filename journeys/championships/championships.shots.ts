@@ -43,6 +43,10 @@ export const ways: Ways = {
     season([phase('set1')], ENTER, ['TXDYXiaoZuLayer/list_array/2/btn_fight', 'TXDYFightLayer']),
   ),
   TXDYSaiKuangLayer: season(['grouppoints 1050', phase('set4')], ['TXDYMainLayer/btn_xzsk', 'TXDYSaiKuangLayer']),
+  'TXDYSaiKuangLayer-absent': {
+    account: 'newcomer',
+    go: season(['level 66', phase('set1')], ['TXDYMainLayer/btn_xzsk', 'TXDYSaiKuangLayer']),
+  },
   TXDYXiaZhuLayer: season([phase('semi')], ['TXDYMainLayer/btn_xiazhu', 'TXDYXiaZhuLayer']),
   'TXDYXiaZhuLayer-empty': (game) => game.open('TXDYXiaZhuLayer'),
 

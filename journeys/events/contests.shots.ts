@@ -18,6 +18,19 @@ const BATTLE = ['phase capital battle', 'clock +14m'];
 export const ways: Ways = {
   LfqdLayer: {},
   LfqdRewardLayer: (game) => through(game, 'LfqdLayer', 'img_lf', 'LfqdRewardLayer'),
+  async 'LfqdRewardLayer-claimed'(game) {
+    await game.prepare('plunder 300');
+    await through(game, 'LfqdLayer', 'img_lf', 'LfqdRewardLayer');
+    for (const target of [50, 100, 200, 300]) {
+      await game.waitForText('LfqdRewardLayer/lab_max', `/${target}`);
+      await game.tap('LfqdRewardLayer/btn_get');
+      await game.tap('RewardLayer/lab_tip');
+      await game.waitForClosed('RewardLayer');
+    }
+    await game.tap('LfqdRewardLayer/board/btn_close');
+    await game.tap('LfqdLayer/img_lf');
+    await game.waitForScreen('LfqdRewardLayer');
+  },
   LfqdAddTimesLayer: (game) => through(game, 'LfqdLayer', 'btn_addTime', 'LfqdAddTimesLayer'),
   LfqdFightLayer: (game) => through(game, 'LfqdLayer', 'lst_items/0/btn_fight', 'LfqdFightLayer'),
   LfqdWinLayer: winCards,

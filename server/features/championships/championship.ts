@@ -128,7 +128,7 @@ serve(
   ifOpen((player, request) => {
     if (request.group < 0 || request.group > GROUPS) return 'failed';
     const group = groupOf(player, player.id);
-    const listgroup = request.group || group || 1;
+    const listgroup = request.group || group;
     const list = standingsOf(player, listgroup).map(({ id, score }) => ({ ...cardOf(entrant(player, id)), score }));
     return { info: { listgroup, group, rank: rankOf(player), list } };
   }),

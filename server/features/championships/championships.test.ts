@@ -51,6 +51,9 @@ describe('the group stage', () => {
     expect(groups[listgroup - 1]?.[rank - 1]).toBe(client.record.code);
     expect(hub(client)).toMatchObject({ state: 'group', round: 1, totalround: 4, playerstate: 1 });
     for (const group of [-1, 9]) expect(client.ask(messages.CMD_TXDY_XZS_RANK, { group }).outcome).toBe('failed');
+    const outsider = entering('newcomer', 'level 66');
+    expect(standings(outsider, 0)).toEqual({ listgroup: 0, group: 0, rank: 0, list: [] });
+    expect(standings(outsider, 3)).toMatchObject({ listgroup: 3, group: 0 });
   });
 
   test('whoever is in the game is told when a round begins', () => {

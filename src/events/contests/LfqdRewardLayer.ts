@@ -22,7 +22,7 @@ declare module '@/ui/screens' {
   }
 }
 
-/** The first milestone of the plunder that is not claimed yet; after them all, the last. */
+/** The first milestone of the plunder that is not claimed yet. After them all there is only a stamp. */
 export class LfqdRewardLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(
@@ -36,6 +36,9 @@ export class LfqdRewardLayer extends Dialog {
   readonly lab_cur = this.plate.add(new Label('', { ...LOOK.scene, size: 34, x: 414, y: 68, anchor: [1, 0.5] }));
   readonly lab_max = this.plate.add(new Label('', { ...LOOK.light, size: 25, x: 416, y: 72, anchor: [0, 0.5] }));
   readonly pro_done = this.plate.add(new Bar('gold', { x: 28, y: 98, width: 452, height: 20 }));
+  readonly img_claimed = this.plate.add(
+    new Picture('word/weidachengtu2.png', { x: 280, y: 68, anchor: 0.5, visible: false }),
+  );
   readonly lst_reward = this.add(new RewardStrip({ x: 50, y: 738, width: 540, caption: 'tagged' }));
   readonly btn_get = this.add(new TextButton(TEXT_FUNCTION_RECEIVE, 'grey', { x: 320, y: 908, width: 200 }));
 
@@ -44,9 +47,10 @@ export class LfqdRewardLayer extends Dialog {
     this.watch(milestones, (known) => {
       if (!known) return;
       const next = milestoneRows().find(({ id }) => !known.claimed.includes(id));
-      const shown = next ?? milestoneRows().at(-1);
-      if (shown) this.show(shown, known.progress[shown.id]?.value ?? 0);
-      if (!next) this.btn_get.offer(TEXT_FUNCTION_RECEIVE, 'green');
+      this.pro_done.visible = next !== undefined;
+      this.img_claimed.visible = !next;
+      if (next) this.show(next, known.progress[next.id]?.value ?? 0);
+      else this.btn_get.offer(TEXT_FUNCTION_RECEIVE, 'green');
     });
     this.keepAskingFor(CMD_LFQD_REWARD_INFO, {}, { failed: showError });
   }
