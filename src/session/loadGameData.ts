@@ -15,8 +15,16 @@ export function initGameData() {
   resetAllState();
 }
 
+/** What a server has left out was nothing. */
+const UNTOLD = {
+  ...{ ip: '', code: '', name: '', payinfo: '{}', mapwinner: '' },
+  ...{ level: 1, exp: 0, oldlevel: 0, viplv: 0, vipexp: 0, ranklv: 0, fight_all: 0, step: 0, wipemapused: 0 },
+  unionoffical: 0,
+} satisfies Partial<LoginRecord>;
+
 /** Replaces the session; of the same role, what only pushes tell stays. Throws when the record is broken. */
-export function loadGameData(record: LoginRecord) {
+export function loadGameData(told: LoginRecord) {
+  const record = { ...UNTOLD, ...told };
   if (!record.pid) throw new Error('The login record names no role');
   const { player, game, map } = gameData;
   // Logging out clears the switch. A line that comes back must not end the march of a player who has walked away.
@@ -38,7 +46,7 @@ export function loadGameData(record: LoginRecord) {
   setPlayerLvAndExp(record.level, record.exp);
   setVipLvAndExp(record.viplv, record.vipexp);
   setOfficalId(record.ranklv);
-  for (const { key, counter } of currencyCounters) counter.set(Number(record[key]));
+  for (const { key, counter } of currencyCounters) counter.set(Number(record[key] ?? 0));
   game.playerLastLv.set(record.oldlevel);
   game.payinfo.set(record.payinfo);
   game.levy.set(documentIn(record.levy, undefined));

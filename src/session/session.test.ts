@@ -53,6 +53,17 @@ test.each(['', 'null'])('documents that were never written, as "%s", are empty o
   expect(documents.map(({ get }) => get())).toEqual([{}, {}, [], [], [], undefined, undefined]);
 });
 
+test('numbers and names that a login record lacks are nothing', () => {
+  loadGameData({ pid: record.pid, nextmapid: record.nextmapid, formation: record.formation } as typeof record);
+  const counters = session.currencyCounters.map(({ counter }) => counter.get());
+  expect(new Set(counters)).toEqual(new Set([0]));
+  const { playerExp, playerVipLv, playerVipExp, fightValue, sweepNum, gangOffical, playerLv } = game;
+  const numbers = [playerExp, playerVipLv, playerVipExp, fightValue, sweepNum, gangOffical, map.curStep, playerLv];
+  expect(numbers.map(({ get }) => get())).toEqual([0, 0, 0, 0, 0, 0, 0, 1]);
+  const { playerName, code } = gameData.player;
+  expect([playerName, code, map.holderName].map(({ get }) => get())).toEqual(['', '', '']);
+});
+
 test('a red-point push replaces one entry, or with -1 the whole table', () => {
   server.push(messages.PUSH_TIP, { id: -1, record: { 5: { display: true }, 12: { on: [1] } } });
   server.push(messages.PUSH_TIP, { id: 12, record: { display: false } });

@@ -2,7 +2,7 @@
 import { JOIN_MODE, type SkillLevels } from '@/alliance/messages';
 import { capRaise, skillIds } from '@/alliance/rules';
 import { type GradeRow, gradeRow } from '@/alliance/tables';
-import { serverDay } from '@/core/clock';
+import { HOUR, serverDay } from '@/core/clock';
 import { clamp, range, sumOf } from '@/core/numbers';
 import { GANG_OFFICAL_TYPE, type GangRecord } from '@/core/records';
 import {
@@ -35,6 +35,8 @@ export interface Alliance {
   minLevel: number;
   /** Ids of people, the officers among them. */
   members: number[];
+  /** Who has come and gone of late, so that what was said before keeps its speaker. */
+  moves?: { id: number; at: number; hasCome: boolean }[];
   leader: number;
   deputies: number[];
   applicants: { id: number; at: number }[];
@@ -125,6 +127,23 @@ export const allianceWithId = (at: InTurn, id: number) => allAlliances(at).find(
 
 export const allianceOf = (at: InTurn, personId: number) =>
   allAlliances(at).find(({ members }) => members.includes(personId));
+
+/** The rivals' talk is remembered for less. */
+const MOVES_KEPT = HOUR;
+
+export function noteMove({ turn: { now } }: InTurn, alliance: Alliance, id: number, hasCome: boolean) {
+  const recent = (alliance.moves ?? []).filter(({ at }) => at > now - MOVES_KEPT);
+  alliance.moves = [...recent, { id, at: now, hasCome }];
+}
+
+export function membersAt({ members, moves = [] }: Alliance, then: number): ReadonlySet<number> {
+  const present = new Set(members);
+  for (const { id, hasCome } of moves.filter(({ at }) => at > then).toReversed()) {
+    if (hasCome) present.delete(id);
+    else present.add(id);
+  }
+  return present;
+}
 
 export const ownAlliance = (player: Player) => allianceOf(player, player.id);
 

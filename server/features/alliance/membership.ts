@@ -22,7 +22,9 @@ import {
   allAlliances,
   allianceOf,
   dissolve,
+  membersAt,
   membersOf,
+  noteMove,
   officeIn,
   ownAlliance,
   recordOf,
@@ -78,6 +80,7 @@ export function withdrawApplications(alliances: readonly Alliance[], personId: n
 export function admit(at: InTurn, alliance: Alliance, { id, name }: Person) {
   withdrawApplications(allAlliances(at), id);
   alliance.members.push(id);
+  noteMove(at, alliance, id, true);
   setMerit(at, id, 0);
   weigh(at, alliance);
   chronicle(at, alliance, name, '加入了联盟');
@@ -94,6 +97,7 @@ export function makeLeader(at: InTurn, alliance: Alliance, { id, name }: Person)
 export function release(at: InTurn, alliance: Alliance, personId: number) {
   payOut(at, [personId]);
   alliance.members = alliance.members.filter((id) => id !== personId);
+  noteMove(at, alliance, personId, false);
   alliance.deputies = alliance.deputies.filter((id) => id !== personId);
   const [heir] = membersOf(at, alliance).sort(
     (a, b) => officeIn(alliance, b.id) - officeIn(alliance, a.id) || b.power - a.power,
@@ -128,5 +132,7 @@ keepPushed(PUSH_GANG_OFFICAL, standing);
 
 chatAlliances((at, personId) => {
   const alliance = allianceOf(at, personId);
-  return alliance && { id: alliance.id, name: alliance.name, isOverlord: overlord(at).id === alliance.id };
+  if (!alliance) return undefined;
+  const { id, name } = alliance;
+  return { id, name, isOverlord: overlord(at).id === id, membersAt: (then) => membersAt(alliance, then) };
 });

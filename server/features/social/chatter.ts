@@ -15,43 +15,53 @@ const RECRUITING_EVERY = 5;
 interface Talk {
   /** One line falls into each such stretch. */
   every: number;
-  joins(listener: Player, rival: Person): boolean;
+  /** Those among the rivals who were in earshot of the listener then. */
+  speakers(listener: Player, rivals: readonly Person[], then: number): readonly Person[];
   exchanges: readonly Exchange[];
 }
 
 const TALKS: Record<number, Talk | undefined> = {
-  [CHAT_TYPE.TYPE_WORLD]: { every: 80 * SECOND, joins: () => true, exchanges: WORLD_TALK },
-  [CHAT_TYPE.TYPE_SERVER]: { every: 130 * SECOND, joins: (_, { isLocal }) => isLocal, exchanges: SERVER_TALK },
+  [CHAT_TYPE.TYPE_WORLD]: { every: 80 * SECOND, speakers: (_, rivals) => rivals, exchanges: WORLD_TALK },
+  [CHAT_TYPE.TYPE_SERVER]: {
+    every: 130 * SECOND,
+    speakers: (_, rivals) => rivals.filter(({ isLocal }) => isLocal),
+    exchanges: SERVER_TALK,
+  },
   [CHAT_TYPE.TYPE_GANG]: {
     every: 300 * SECOND,
-    joins(listener, { id }) {
-      const own = allianceInChat(listener, listener.id);
-      return own !== undefined && allianceInChat(listener, id)?.id === own.id;
+    speakers(listener, rivals, then) {
+      const members = allianceInChat(listener, listener.id)?.membersAt(then);
+      return rivals.filter(({ id }) => members?.has(id));
     },
     exchanges: ALLIANCE_TALK,
   },
 };
 
-/** Every exchange comes once, in an order that is new each time, before any comes again. Nobody answers himself. */
+/**
+ * Every exchange comes once, in an order that is new each time, before any comes again. Nobody answers himself. Each draws a
+ * lot of his own, so that a line keeps its speaker when somebody else takes to talking.
+ */
 function sentenceAt(place: number, channel: number, exchanges: readonly Exchange[], people: readonly Person[]) {
   const { length } = exchanges.flat();
   const order = Dice.of(channel, Math.floor(place / length)).shuffled(exchanges);
   const { text = '', turn = 0 } = order.flat()[place % length] ?? {};
-  return { text, speaker: Dice.of(place - turn, channel).shuffled(people)[turn] };
+  const lots = people.map((person) => ({ person, lot: Dice.of(place - turn, channel, person.id).next() }));
+  return { text, speaker: lots.sort((a, b) => a.lot - b.lot)[turn]?.person };
 }
 
 /** What was said in a channel after `since`, as far as it is remembered. */
 export function chatterSince(listener: Player, channel: number, since: number): ChatRecord[] {
-  const { every, joins, exchanges } = TALKS[channel] ?? {};
-  if (!every || !joins || !exchanges) return [];
+  const { every, speakers, exchanges } = TALKS[channel] ?? {};
+  if (!every || !speakers || !exchanges) return [];
   const last = Math.floor(listener.now / every);
   const due = range(Math.max(last - LINES_REMEMBERED, Math.floor(since / every)), last)
     .map((slot) => ({ slot, time: slot * every + Dice.of(channel, slot).between(0, every - 1) }))
     .filter(({ time }) => since < time && time <= listener.now);
   if (due.length === 0) return [];
-  const people = rivalsNow(listener).filter((rival) => !isRareGuest(rival) && joins(listener, rival));
+  const talkative = rivalsNow(listener).filter((rival) => !isRareGuest(rival));
 
   return due.flatMap(({ slot, time }) => {
+    const people = speakers(listener, talkative, time);
     const callsBefore = channel === CHAT_TYPE.TYPE_SERVER ? Math.ceil(slot / RECRUITING_EVERY) : 0;
     if (callsBefore > 0 && slot % RECRUITING_EVERY === 0) {
       const recruiters = people.filter(({ id }) => allianceInChat(listener, id));

@@ -3,7 +3,7 @@ import { escapeRich } from '@/core/format';
 import { span } from '@/core/markup';
 import { PUSH_CHAT } from '@/core/messages';
 import { CHAT_TYPE, type ChatRecord } from '@/core/records';
-import { type InTurn, type Person, type Player, playerSlice, RIVAL_ALLIANCES, worldSlice } from '../../core';
+import { type InTurn, type Person, type Player, playerSlice, worldSlice } from '../../core';
 
 const LINES_KEPT = 50;
 const HERALD = { pid: -1, pname: '系统' };
@@ -14,10 +14,10 @@ export interface ChatAlliance {
   name: string;
   /** It won the last blood war: its members' heads are framed. */
   isOverlord?: boolean;
+  membersAt(then: number): ReadonlySet<number>;
 }
 
-let allianceOf = (_: InTurn, id: number): ChatAlliance | undefined =>
-  RIVAL_ALLIANCES.find(({ members }) => members.includes(id));
+let allianceOf = (_: InTurn, _id: number): ChatAlliance | undefined => undefined;
 
 /** For whoever keeps the alliances: who is in which. It decides who reads an alliance's channel. */
 export function chatAlliances(lookUp: typeof allianceOf) {

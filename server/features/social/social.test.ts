@@ -15,6 +15,9 @@ import { CMD_RANK_INFO, type PlayerRankEntry, RANK_TYPE } from '@/social/message
 import { CMD_RANK_WORSHIP } from '@/social/ranks/messages';
 import { BAG_LIMIT, grant, heroBag, sendMail } from '../../core';
 import { type TestClient, testServer } from '../../testing';
+import { type Alliance, membersOf, ownAlliance } from '../alliance/alliances';
+import { admit, leave } from '../alliance/membership';
+import { freeRivals } from '../alliance/rivals';
 import { doneEver } from '../tasks/tally';
 import { announceFinds } from './finds';
 import { WORLD_TALK } from './smallTalk';
@@ -102,6 +105,21 @@ describe('chat', () => {
     expect(given.length).toBeGreaterThan(30);
     expect(given.filter(([asker, answerer]) => asker === answerer)).toEqual([]);
     expect(new Set(lines.map(({ text }) => text)).size).toBeGreaterThan(60);
+  });
+
+  test("an alliance's old lines keep their speakers when its members come and go", () => {
+    const client = testServer().enter('demo');
+    const spoken = () => history(client, TYPE_GANG).flatMap(({ pid, text }) => (pid > 0 ? { pid, text } : []));
+    const before = spoken();
+    expect(before.length).toBeGreaterThan(5);
+    client.act((player) => {
+      const own = ownAlliance(player) as Alliance;
+      const newcomers = freeRivals(player).slice(0, 9);
+      const speakers = membersOf(player, own).filter(({ id }) => before.some(({ pid }) => pid === id));
+      for (const rival of speakers) leave(player, own, rival);
+      for (const rival of newcomers) admit(player, own, rival);
+    });
+    expect(spoken()).toEqual(before);
   });
 
   test("a rival's call for members leads to his alliance, whose channel is for its members only", () => {
