@@ -4,6 +4,17 @@ import { type Player, play } from '../harness';
 const TOAST = 'TipLayer/lab_text';
 const plainStorage = (game: Player) => game.page.evaluate(() => ({ ...localStorage }));
 
+/** Runs in the page. */
+function fillStorage() {
+  for (let length = 2 ** 22; length >= 1; length /= 2) {
+    try {
+      for (;;) localStorage.setItem('filler', `${localStorage.filler ?? ''}${'x'.repeat(length)}`);
+    } catch {
+      // Smaller steps still fit.
+    }
+  }
+}
+
 test('account box, server list, queue, a lost line, a kick-out, the remembered account and another', () =>
   play(async (game) => {
     await game.tap('LoginLayer/btn_go');
@@ -46,6 +57,8 @@ test('account box, server list, queue, a lost line, a kick-out, the remembered a
     await game.closeAnnouncement();
     await game.tap('LoginLayer/btn_switch');
     await game.waitForText('LoginLayer/tit_account', 'demo');
+    // No longer name than the old one has room.
+    await game.page.evaluate(fillStorage);
     await game.type('LoginLayer/tit_account', 'liubei');
     await game.waitForText('LoginLayer/tit_pwd', '');
     await game.type('LoginLayer/tit_pwd', 'liubei');
@@ -54,6 +67,8 @@ test('account box, server list, queue, a lost line, a kick-out, the remembered a
     await game.page.keyboard.press('Enter');
     await game.waitFor('LoginLayer/img_login');
     await game.closeAnnouncement();
+    await game.waitForText('LoginLayer/lab_name', /^25区/);
+    await game.page.reload();
     await game.waitForText('LoginLayer/lab_name', /^25区/);
   }));
 

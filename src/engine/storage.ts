@@ -19,6 +19,12 @@ export const storage = {
     }
   },
 
+  /** For what must not outlive its successor: where there is no room for the new value, the old one goes all the same. */
+  replace(key: string, value: string) {
+    storage.remove(key);
+    storage.set(key, value);
+  },
+
   remove(key: string) {
     unsaved.delete(key);
     try {

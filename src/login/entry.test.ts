@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { giveFeedbackThrough } from '@/core/feedback';
 import { decodeRequestFrame, encodeServerMessage, UNASKED } from '@/core/net/frames';
 import { readRequest, writeServerBody } from '@/core/net/messages';
+import { AnnounceStr } from '@/session';
 import { createWebManager } from '@/session/line/connection';
 import { fakeServer } from '@/session/line/testing';
 import type { SocketEvents } from '@/session/line/webManager';
@@ -25,7 +26,8 @@ test('start is asked for once; a refusal that lists no servers is still told, an
   expect([queuePlace.get(), showTipLayer.mock.calls]).toEqual([undefined, [['今日已满']]]);
 });
 
-test('a server under maintenance that does not say so in words is spoken for', () => {
+test('a server under maintenance that says nothing is spoken for, and the announcement stands', () => {
+  AnnounceStr.set('公告');
   const server = fakeServer();
   const [showTipLayer, showRestartPrompt] = [vi.fn(), vi.fn()];
   giveFeedbackThrough({ showTipLayer, showRestartPrompt, closeWaitingLayer() {}, closeBuyWaitingLayer() {} });
@@ -33,6 +35,7 @@ test('a server under maintenance that does not say so in words is spoken for', (
   server.reply(CMD_ACCOUNT_START, { outcome: 'maintenance', sid: 3, servers: [], message: '', place: 0 });
   server.reply(CMD_ACCOUNT_LOGIN, { outcome: 'maintenance', message: '', announcement: '' });
   expect([showTipLayer.mock.calls, showRestartPrompt.mock.calls]).toEqual([[['服务器维护中']], [['服务器维护中']]]);
+  expect(AnnounceStr.get()).toBe('公告');
 });
 
 test('the queue is left where it said that the player stands', () => {

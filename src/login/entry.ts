@@ -180,7 +180,8 @@ apply(CMD_ACCOUNT_LOGIN, {
     const wasLoggedIn = login !== undefined && !login.onSuccess;
     const onRefused = login?.onRefused;
     login = undefined;
-    AnnounceStr.set(announcement);
+    // A bare error brings none, and changes nothing about the last.
+    if (announcement) AnnounceStr.set(announcement);
     ACCOUNT_REFUSALS[outcome]?.(message);
     onRefused?.();
     // The account box is gone by now, so there is no other way to try again.

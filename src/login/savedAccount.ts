@@ -16,6 +16,8 @@ export interface SavedAccount {
 
 /** The browser lets the page use this key, but never read it. */
 interface Sealed {
+  /** Whose password it is: of this and the name in plain storage, either may have found no room. Older ones lack it. */
+  userName?: string;
   key: CryptoKey;
   iv: Uint8Array<ArrayBuffer>;
   cipher: ArrayBuffer;
@@ -36,19 +38,20 @@ async function onShelf<T>(mode: IDBTransactionMode, use: (shelf: IDBObjectStore)
   }).finally(() => database.close());
 }
 
-async function seal(password: string) {
+async function seal({ userName, passWord }: SavedAccount) {
   const key = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
   const iv = crypto.getRandomValues(new Uint8Array(12));
-  const cipher = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, key, new TextEncoder().encode(password));
-  await onShelf('readwrite', (shelf) => shelf.put({ key, iv, cipher } satisfies Sealed, PASSWORD_KEY));
+  const cipher = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, key, new TextEncoder().encode(passWord));
+  await onShelf('readwrite', (shelf) => shelf.put({ userName, key, iv, cipher } satisfies Sealed, PASSWORD_KEY));
 }
 
-async function unseal() {
+/** The account of that name, or without a name whichever is there. */
+async function unseal(wanted: string): Promise<SavedAccount> {
   const sealed = await onShelf<Sealed | undefined>('readonly', (shelf) => shelf.get(PASSWORD_KEY));
-  if (!sealed) return '';
-  return new TextDecoder().decode(
-    await crypto.subtle.decrypt({ name: 'AES-GCM', iv: sealed.iv }, sealed.key, sealed.cipher),
-  );
+  const userName = wanted || (sealed?.userName ?? '');
+  if (!sealed || (sealed.userName ?? userName) !== userName) return { userName, passWord: '' };
+  const text = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: sealed.iv }, sealed.key, sealed.cipher);
+  return { userName, passWord: new TextDecoder().decode(text) };
 }
 
 function inTime<T>(answer: Promise<T>): Promise<T> {
@@ -56,36 +59,42 @@ function inTime<T>(answer: Promise<T>): Promise<T> {
   return Promise.race([answer, timeout]);
 }
 
-function withoutStore(error: unknown) {
-  console.warn(`The password cannot be kept here: ${error}`);
-  return '';
-}
+const warnOfStore = (error: unknown) => console.warn(`The password cannot be kept here: ${error}`);
 
 /** The device's own store where the shell offers it; else the browser's, which only a secure page has. */
 const { keychain } = page.nativeRuntime ?? {};
 
 export const canKeepPasswords = Boolean(keychain || (globalThis.crypto?.subtle && globalThis.indexedDB));
 
-async function keepPassword({ userName, passWord }: SavedAccount) {
+async function keepPassword(account: SavedAccount) {
   try {
-    await inTime(keychain ? keychain.write(userName, passWord) : seal(passWord));
+    await inTime(keychain ? keychain.write(account.userName, account.passWord) : seal(account));
     storage.remove(PASSWORD_KEY);
   } catch (error) {
-    withoutStore(error);
+    warnOfStore(error);
   }
 }
 
 /** A shell that has only lately learnt to offer its keychain finds the password still in the browser's store. */
-const keptPassword = async (userName: string) => (userName && (await keychain?.read(userName))) || unseal();
+async function keptAccount(userName: string): Promise<SavedAccount> {
+  const passWord = userName && (await keychain?.read(userName));
+  return passWord ? { userName, passWord } : unseal(userName);
+}
 
 export async function loadUserData(): Promise<SavedAccount> {
   const userName = storage.get(NAME_KEY) ?? '';
   const plain = storage.get(PASSWORD_KEY);
-  if (plain) await keepPassword({ userName, passWord: plain });
-  return { userName, passWord: plain || (await inTime(keptPassword(userName)).catch(withoutStore)) };
+  if (plain) {
+    await keepPassword({ userName, passWord: plain });
+    return { userName, passWord: plain };
+  }
+  return inTime(keptAccount(userName)).catch((error) => {
+    warnOfStore(error);
+    return { userName, passWord: '' };
+  });
 }
 
 export async function saveUserData(account: SavedAccount) {
   await keepPassword(account);
-  storage.set(NAME_KEY, account.userName);
+  storage.replace(NAME_KEY, account.userName);
 }

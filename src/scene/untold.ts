@@ -8,7 +8,7 @@ import { showMissedRewards } from '@/ui/rewards';
 import { openInTurn } from '@/ui/turns';
 import { TEXT_ORDER_IN_DOUBT } from './texts';
 
-keepUntoldIn(storage);
+keepUntoldIn({ get: storage.get, set: storage.replace });
 
 export function tellUntold() {
   if (isOrderInDoubt.get()) openInTurn('doubt', tellOfDoubt);
