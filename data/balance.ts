@@ -21,28 +21,77 @@ export const GAIN_PER_LEVEL = 0.02;
 /** What one advance adds in each form, as a share of the first form's base. */
 export const GAIN_PER_ADVANCE = [0.025, 0.0475, 0.095];
 
-/** The combat power that the week's player has at a level. The rivals are given it too. */
-export const POWER_AT_LEVEL: Anchors = {
-  1: 100000,
-  9: 140000,
-  12: 180000,
-  18: 230000,
-  25: 410000,
-  32: 670000,
-  41: 1100000,
-  51: 1600000,
-  57: 2000000,
-  64: 3400000,
-  71: 4800000,
-  78: 6000000,
-  86: 8900000,
-  94: 12700000,
-  100: 15500000,
-  106: 21500000,
-  112: 32000000,
-  118: 45000000,
-  150: 220000000,
-};
+/**
+ * What the week's player (`npm run soak week`) has in the evening of each of his days, and how he goes on. The rivals grow
+ * as he does.
+ */
+export const GROWTH = {
+  level: {
+    0: 9,
+    1: 50,
+    2: 58,
+    3: 64,
+    5: 72,
+    7: 77,
+    10: 83,
+    14: 89,
+    18: 94,
+    24: 100,
+    31: 105,
+    40: 109,
+    50: 112,
+    62: 115,
+    76: 118,
+    90: 120,
+    120: 125,
+    200: 135,
+    400: 150,
+  },
+  power: {
+    0: 140000,
+    1: 1730000,
+    2: 2120000,
+    3: 3450000,
+    5: 4800000,
+    7: 5900000,
+    10: 8050000,
+    14: 10800000,
+    18: 14700000,
+    24: 20500000,
+    31: 26000000,
+    40: 33600000,
+    50: 43500000,
+    62: 53000000,
+    76: 66000000,
+    90: 75000000,
+    120: 92000000,
+    200: 130000000,
+    400: 220000000,
+  },
+  /** How many stages he has cleared. The last of all is left to the players. */
+  stage: {
+    0: 8,
+    1: 120,
+    2: 146,
+    3: 176,
+    5: 212,
+    7: 238,
+    10: 284,
+    14: 332,
+    18: 370,
+    24: 416,
+    31: 460,
+    40: 496,
+    50: 541,
+    62: 572,
+    76: 596,
+    90: 613,
+    120: 620,
+    400: 624,
+  },
+  /** How much of his power is crit, crit resistance, hit and dodge, in basis points. Runes and jade bring them. */
+  finesse: { 0: 30, 1: 400, 2: 700, 3: 1600, 5: 2200, 14: 2100, 40: 1700, 62: 1300, 90: 1100, 400: 1000 },
+} satisfies Record<string, Anchors>;
 
 /**
  * The enemy's combat power by stage number, 1 to 625, made for the week's player (`npm run soak week`): one who takes what

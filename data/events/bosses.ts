@@ -38,7 +38,8 @@ function rebel(level: number) {
     ...portraitOf(fighter),
     front: enemyId(fighter),
     herolv: level < 100 ? 35 + 5 * level : 600,
-    life: [curveAt({ 1: 50, 2: 100, 3: 500, 4: 800, 5: 1100, 100: 137400 }, level), 1000000],
+    // The server fells some thirty in its first days and the last but one in its fourth month.
+    life: [curveAt({ 1: 50, 2: 100, 3: 500, 4: 800, 5: 1100, 12: 1900, 99: 2400, 100: 137400 }, level), 1000000],
   };
 }
 

@@ -19,13 +19,11 @@ import {
   personOfRole,
   popularity,
   rankingOf,
-  rivalStage,
-  rivalsAge,
-  rivalWithId,
 } from '../../server/core';
 import { raisedTo, sideOf } from '../../server/core/boosts';
 import { ownAlliance } from '../../server/features/alliance/alliances';
 import { campaign } from '../../server/features/campaign/progress';
+import { stageOf } from '../../server/features/campaign/standings';
 import { campaign as bloodWarriors } from '../../server/features/wars/blood/attacks';
 import { bloodWar } from '../../server/features/wars/blood/calendar';
 import { challenge } from '../../server/fight';
@@ -85,11 +83,8 @@ const reversals = (list: readonly { power: number }[]) =>
 
 /** The home server's rivals, with the stages that they have behind them. */
 function marchers(player: Player) {
-  const age = rivalsAge(player);
-  return locals(player).flatMap(({ id, power }) => {
-    const rival = rivalWithId(id);
-    return rival ? { power, stages: stagesTo(rivalStage(rival, age)) } : [];
-  });
+  const rivals = locals(player).filter(({ isRival }) => isRival);
+  return rivals.map((rival) => ({ power: rival.power, stages: stagesTo(stageOf(player, rival)) }));
 }
 
 /** The share of fights that he wins against his equals. */

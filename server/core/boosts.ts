@@ -86,15 +86,15 @@ export function fightersOf(
 
 const powerOf = (heroes: readonly FieldedHero[]) => sumOf(heroes, ({ info }) => info.p);
 
-/** The same heroes, each raised by the same share, so that together they have that much combat power. */
-export function raisedTo(power: number, heroes: readonly FieldedHero[]): FieldedHero[] {
+/** The same heroes with a boost each, and raised by the same share, so that together they have that much combat power. */
+export function raisedTo(power: number, heroes: readonly FieldedHero[], extra: Boost = {}): FieldedHero[] {
   const raisedBy = (basisPoints: number, rest = 0) =>
     heroes.map((hero, index) => {
-      const boosts = [overallBoost(basisPoints), { power: index === 0 ? rest : 0 }];
+      const boosts = [extra, overallBoost(basisPoints), { power: index === 0 ? rest : 0 }];
       return { ...hero, info: boosted(hero.info, boosts) };
     });
-  const lacking = power - powerOf(heroes);
-  const basisPoints = Math.floor((BASIS * lacking) / (powerOf(raisedBy(BASIS)) - powerOf(heroes)));
+  const [plain, doubled] = [powerOf(raisedBy(0)), powerOf(raisedBy(BASIS))];
+  const basisPoints = Math.floor((BASIS * (power - plain)) / (doubled - plain));
   return raisedBy(basisPoints, power - powerOf(raisedBy(basisPoints)));
 }
 

@@ -8,17 +8,7 @@ import { cityOfStage, stageRow } from '@/core/stages';
 import { CMD_PLAYER_DETAIL, type ShownHero } from '@/social/messages';
 import { challenge } from '../fight';
 import { testServer } from '../testing';
-import {
-  everybody,
-  locals,
-  type Person,
-  POPULATION,
-  personOf,
-  RIVAL_ALLIANCES,
-  rivalStage,
-  rivalsNow,
-  rivalsOn,
-} from '.';
+import { everybody, locals, type Person, personOf, RIVAL_ALLIANCES, rivalsNow, rivalsOn } from '.';
 import { opening } from './player';
 
 test('rivals range from below a newcomer to far above the demo, and no two people share a name', () => {
@@ -67,12 +57,18 @@ test('the best rivals grow on as players do, and those of an old save catch up d
   expect(shares.at(-1)).toBe(1);
 });
 
-test('the rivals march on from all along the way, and none arrives', () => {
+test('a stronger rival has the higher level and has come further in the campaign, and none arrives', () => {
   testServer();
-  const marches = POPULATION.map((rival) => [0, 30, 365].map((day) => rivalStage(rival, day)));
-  expect(marches.filter((stages) => !stages.every((id, at) => stageRow(id) && id > (stages[at - 1] ?? 0)))).toEqual([]);
-  expect(Math.max(...POPULATION.map((rival) => rivalStage(rival, 3000)))).toBeLessThan(LAST_STAGE);
-  expect(new Set(marches.map(([first]) => cityOfStage(first ?? 0))).size).toBeGreaterThan(20);
+  for (const day of [0, 30, 365]) {
+    const rivals = rivalsOn(day).sort((a, b) => b.power - a.power);
+    // Everybody's power is a little off what his days would give him.
+    const isBehind = (one: Person, other: Person) => one.level < other.level || (one.stage ?? 0) < (other.stage ?? 0);
+    expect(
+      rivals.filter((one) => rivals.some((other) => other.power < one.power / 1.12 && isBehind(one, other))),
+    ).toEqual([]);
+    expect(rivals.filter(({ stage = 0 }) => !stageRow(stage) || stage === LAST_STAGE)).toEqual([]);
+  }
+  expect(new Set(rivalsOn(0).map(({ stage = 0 }) => cityOfStage(stage))).size).toBeGreaterThan(20);
 });
 
 test('the line-up that is shown is the one that fights, for a rival as for a role', () => {

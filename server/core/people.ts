@@ -8,8 +8,12 @@ import { rivalWithId } from './population';
 import { profile } from './profile';
 import { rivalOn, rivalsOn } from './rivals';
 
-/** In days of today's growth: where the rivals of an old save would have stopped, and by when they were half way there. */
+/** In days of growth: where the rivals of the oldest saves would have stopped, and by when they were half way there. */
 const STOOD_STILL = { at: 43, halfWay: 93 };
+/** The share of their days that those of later saves lacked beside players. */
+const PLAYED_LESS = 0.6;
+/** In a world's first week they had hardly set out on the campaign: for each day of it that was to come, they lack this. */
+const SET_OUT_LATE = 0.07;
 /** By then they have made up for it, a little every day: nobody is to be overtaken by all of them in one night. */
 const CAUGHT_UP_AFTER = 40;
 
@@ -36,12 +40,23 @@ export function personOfRole(player: Player): Person {
   };
 }
 
-/** How many days of growth and marching the rivals have behind them. */
+/** What is left on a day of the world of something that its rivals began to make up for on another. */
+const leftOf = (lack: number, from: number, day: number) => lack * clamp(1 - (day - from) / CAUGHT_UP_AFTER, 0, 1);
+
+/** How many days of growth the rivals have behind them. */
 export function rivalsAge(at: InTurn, daysAgo = 0) {
-  const { rivalsGrowFrom: from } = opening(at);
+  const { rivalsGrowFrom, rivalsPlayFrom } = opening(at);
   const day = worldDay(at) - daysAgo;
-  const behind = from - (STOOD_STILL.at * from) / (from + STOOD_STILL.halfWay);
-  return Math.max(0, day - behind * clamp(1 - (day - from) / CAUGHT_UP_AFTER, 0, 1));
+  const stoodStill = rivalsGrowFrom - (STOOD_STILL.at * rivalsGrowFrom) / (rivalsGrowFrom + STOOD_STILL.halfWay);
+  const playedLess = PLAYED_LESS * rivalsPlayFrom;
+  return Math.max(0, day - leftOf(stoodStill, rivalsGrowFrom, day) - leftOf(playedLess, rivalsPlayFrom, day));
+}
+
+/** The share of their way in the campaign that the rivals have made: less than all of it only in an old save. */
+export function rivalsMarch(at: InTurn) {
+  const { rivalsPlayFrom: from } = opening(at);
+  const lack = from > 0 ? SET_OUT_LATE * Math.max(0, 7 - from) : 0;
+  return 1 - leftOf(lack, from, worldDay(at));
 }
 
 /** In the order of their ids. */

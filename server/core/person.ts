@@ -14,6 +14,8 @@ export interface Person {
   /** The `sortid` of the official rank. */
   readonly office: number;
   readonly power: number;
+  /** The last stage that a rival has cleared. What a role has is in his campaign. */
+  readonly stage?: number;
   readonly isRival: boolean;
   /** Takes part in what is not cross-server: the home server's rivals, and real roles on whichever server. */
   readonly isLocal: boolean;

@@ -191,8 +191,9 @@ const worldDicePosition = worldSlice('dice', ({ seed }) => ({ state: seed }));
 export const opening = worldSlice('opening', (turn) => {
   const first = turn.role(FIRST_ROLE_ID);
   const at = first ? identity(first).createdAt : turn.now;
-  /** The rivals of an old save had all but stopped growing, and go on from this day of the world. */
-  return { at, rivalsGrowFrom: serverDay(turn.now) - serverDay(at) };
+  const today = serverDay(turn.now) - serverDay(at);
+  /** The days of the world on which the rivals of an old save began to grow on, and to grow as players do. */
+  return { at, rivalsGrowFrom: today, rivalsPlayFrom: today };
 });
 
 /** How many midnights the world has seen: 0 on the day on which it opened. */

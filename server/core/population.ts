@@ -64,7 +64,7 @@ export interface Rival {
   isLocal: boolean;
   /** How far he has come when the world opens: from 0, a beginner, to 1, the best of his server. */
   headStart: number;
-  /** How much of what is left to him he will go for. */
+  /** How much of each day he makes, beside others who have come as far. */
   zeal: number;
 }
 
@@ -92,7 +92,7 @@ function populate() {
       const share = 1 - (place + (isLocal ? 0 : dice.next())) / (isLocal ? server.rivals : 2.5 * server.rivals);
       const headStart = 0.65 * share + 0.35 * share ** 8;
       const id = FIRST_RIVAL_ID + index;
-      const zeal = 0.8 + 0.2 * Dice.of(id, 3).next();
+      const zeal = 0.9 + 0.1 * Dice.of(id, 3).next();
       return { id, sid, name: names[index] as string, isLocal, headStart, zeal };
     });
     rivals.push(...people);

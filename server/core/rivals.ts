@@ -1,37 +1,34 @@
 /** How far a rival has come on a day of the world. Nothing of it is saved: it follows from his id and the day. */
-import { FIRST_STAGE, getDeltaByMapID, LAST_STAGE, stageIdAt } from '@/campaign/stages';
+import { stageIdAt } from '@/campaign/stages';
 import type { FormationEntry } from '@/core/heroes/records';
-import { clamp, range } from '@/core/numbers';
+import { BASIS, clamp, range, sumOf } from '@/core/numbers';
 import { AVATAR } from '@/core/records';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
-import { POWER_AT_LEVEL } from '../../data/balance';
+import { GROWTH } from '../../data/balance';
 import { equipSet, GOD_SET } from '../../data/goods/equipment';
 import { type Form, GENERALS, heroId, type Role } from '../../data/roster';
 import { curveAt } from '../../data/writer';
-import { fightersOf, raisedTo, sideOf } from './boosts';
+import { type Boost, fightersOf, raisedTo, sideOf } from './boosts';
 import { Dice } from './dice';
 import { activeFetters } from './heroes';
 import type { Person } from './person';
 import { POPULATION, type Rival } from './population';
 
-/** The levels of the weakest and the best rival when the world opens, and the one that nobody reaches. */
-const LEVELS = { least: 9, best: 94, end: 150 };
-/** Below 1: the first levels come fastest. */
-const LEVEL_CURVE = 0.85;
-/** By then the best rival has gone half of the way that is left to him. */
-const HALF_WAY_DAYS = 75;
-/** From this level on, all that a line-up shows is complete. */
+/** At the first level a line-up shows only the beginnings, and from the other on all that there is. */
+const FIRST_LEVEL = 9;
 const LINE_UP_COMPLETE = 105;
 /** The highest official ranks are left to the players. */
 const MOST_RANKS = 0.88;
-/** A rival changes in so many steps for each level, so a new day costs only those who have taken one. */
-const STEPS_PER_LEVEL = 10;
+/** A rival changes in so many steps for each day of play, so a new day costs only those who have taken one. */
+const STEPS_PER_DAY = 20;
+/** Nobody grows on beyond them. */
+const MOST_DAYS = 400;
 const ADVANCES_PER_FORM = 11;
-/** How many stages the weakest and the best rival have behind them when the world opens. */
-const CLEARED_AT_OPENING = { least: 4, most: 139 };
-/** By then a rival has marched half of the way that is left to him. */
-const HALF_MARCH_DAYS = 10;
+/** How much of a rival's finesse is crit, crit resistance, hit and dodge, before his own taste counts. */
+const FINESSE = { cri: 0.3, duc: 0.15, hit: 0.28, dog: 0.27 };
+/** What the power formula counts for a point of any of them. */
+const POWER_PER_POINT = 68;
 
 /** By place, front row first. */
 const ROLES: Role[][] = [
@@ -44,13 +41,12 @@ const ROLES: Role[][] = [
 ];
 
 /**
- * The level, with what he has of the next. The weakest hardly play, so that a newcomer always finds somebody to beat; and
- * some are keener than others, so that they overtake one another.
+ * How many days of the week's player a rival has behind him: from some minutes to 16 when the world opens. The weakest hardly
+ * play, so that a newcomer always finds somebody to beat. The few at the top pay, and gain more in a day than he.
  */
-function levelOf({ headStart, zeal }: Rival, day: number) {
-  const atOpening = LEVELS.least + (LEVELS.best - LEVELS.least) * headStart ** LEVEL_CURVE;
-  const goal = atOpening + (LEVELS.end - atOpening) * Math.min(1, 1.2 * headStart) * zeal;
-  return atOpening + ((goal - atOpening) * day) / (day + HALF_WAY_DAYS);
+function daysOfPlay({ headStart, zeal }: Rival, day: number) {
+  const pace = 0.42 * headStart ** 2.7 + 1.05 * headStart ** 18;
+  return 2 * headStart + 14 * headStart ** 4 + day * pace * zeal;
 }
 
 /** He keeps his six for good, so that he only ever grows stronger. */
@@ -83,7 +79,7 @@ function formationOf(rival: Rival, progress: number, level: number): FormationEn
       exp: 0,
       adv: advances % ADVANCES_PER_FORM,
       awaken: 0,
-      skillLv: range(1, 5).map(() => Math.ceil(lv / 4)),
+      skillLv: range(1, 5).map(() => Math.ceil(lv / 2)),
       equip: equipSet(set).map((equipid, slot) => {
         return {
           uniqueid: 10 * (index + 1) + slot,
@@ -103,31 +99,33 @@ function once<T>(make: () => T) {
   return () => (made ??= make());
 }
 
-/** The last stage that a rival has cleared. He marches every day, so that nobody leads the campaign by standing still. */
-export function rivalStage({ headStart }: Rival, day: number) {
-  const { least, most } = CLEARED_AT_OPENING;
-  const atOpening = least + (most - least) * headStart ** 1.5;
-  const goal = (atOpening / most) ** 0.6 * getDeltaByMapID(FIRST_STAGE, LAST_STAGE);
-  // Fastest in the first week, when a newcomer is too.
-  return stageIdAt(Math.floor(goal - (goal - atOpening) * 0.5 ** (day / HALF_MARCH_DAYS)));
+/** What a hero of that power has of it. Everybody has his own taste. */
+function finesseOf(id: number, power: number, basisPoints: number): Boost {
+  const dice = Dice.of(id, 5);
+  const shares = Object.entries(FINESSE).map(([key, share]) => [key, share * (0.5 + dice.next())] as const);
+  const perShare = (power * basisPoints) / BASIS / POWER_PER_POINT / sumOf(shares, ([, share]) => share);
+  return { flat: Object.fromEntries(shares.map(([key, share]) => [key, Math.round(share * perShare)])) };
 }
 
-/** All about a rival follows from his level, and his strength is that of a player who has it. */
-function grown(rival: Rival, exactLevel: number): Person {
+/** All about a rival is that of a player who has played for so many days. */
+function grown(rival: Rival, daysPlayed: number): Person {
   const { id, sid, name, isLocal, headStart } = rival;
-  const level = Math.floor(exactLevel);
-  const progress = Math.min(1, (exactLevel - LEVELS.least) / (LINE_UP_COMPLETE - LEVELS.least));
+  const grownTo = (what: keyof typeof GROWTH) => curveAt(GROWTH[what], daysPlayed);
+  const level = grownTo('level');
+  const progress = Math.min(1, (level - FIRST_LEVEL) / (LINE_UP_COMPLETE - FIRST_LEVEL));
   const offices = tableRows(res.Json.JSON_Offical);
   const dice = Dice.of(id, 2);
   const favourite = dice.between(0, ROLES.length - 1);
   const vip = Math.round(16 * headStart * (0.55 + 0.45 * dice.next()));
-  const power = Math.round(curveAt(POWER_AT_LEVEL, exactLevel) * (0.95 + 0.1 * dice.next()));
+  const power = Math.round(grownTo('power') * (0.95 + 0.1 * dice.next()));
   const formation = () => formationOf(rival, progress, level);
   // Support, runes, jade and all else that a line-up does not show make up the rest of his strength.
-  const fighters = () => raisedTo(power, fightersOf(formation()));
+  const finesse = () => finesseOf(id, power / ROLES.length, grownTo('finesse'));
+  const fighters = () => raisedTo(power, fightersOf(formation()), finesse());
   const face = once(() => formation()[favourite]?.heroid);
   return {
     ...{ id, sid, name, isLocal, isRival: true, level, vip, power },
+    stage: stageIdAt(grownTo('stage')),
     office: offices[Math.floor(MOST_RANKS * progress * offices.length)]?.sortid ?? 0,
     get head() {
       return { type: AVATAR.hero, src: face() };
@@ -141,9 +139,9 @@ function grown(rival: Rival, exactLevel: number): Person {
 const known = new Map<number, Person>();
 
 export function rivalOn(day: number, rival: Rival) {
-  const step = Math.floor(STEPS_PER_LEVEL * levelOf(rival, day));
+  const step = Math.floor(STEPS_PER_DAY * clamp(daysOfPlay(rival, day), 0, MOST_DAYS));
   const key = rival.id * 10_000 + step;
-  const person = known.get(key) ?? grown(rival, step / STEPS_PER_LEVEL);
+  const person = known.get(key) ?? grown(rival, step / STEPS_PER_DAY);
   known.set(key, person);
   return person;
 }

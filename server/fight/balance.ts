@@ -11,6 +11,8 @@ export const CRIT_FACTOR = 1.5;
 /** Everybody's chance of a critical hit before crit and crit resistance count. */
 export const BASE_CRIT = 500;
 export const LEAST_HIT_CHANCE = 0.5;
+/** So far a rival's strength moves from fight to fight: few are certain to win or lose against their like. */
+export const RIVALS_FORM = 0.18;
 /** However high the target's damage reduction, this share gets through. */
 export const LEAST_DAMAGE_SHARE = 0.2;
 
@@ -34,6 +36,8 @@ export const IDLE_TICKS = { least: 300, most: 800 };
 export const STAGE_TICKS = { least: 800, most: 2000 };
 export const FEATURE_TICKS = 5400;
 export const BOSS_TICKS = 2900;
+/** About what a line-up deals to a boss in one fight, for each point of its power. */
+export const DAMAGE_PER_POWER = 2.7;
 
 /** An idle enemy's blow takes about this share of the weakest own hero's HP. */
 export const IDLE_BLOW_SHARE = 0.035;

@@ -214,7 +214,11 @@ test('survivors go on with their wounds, the fallen stay out, and the linked rep
 test('a kept fight is the same fight after it has been saved and its sides have changed', () => {
   const roll = seededRoll(5);
   const [own, enemy] = [randomSide(roll, 6, 40), randomSide(roll, 6, 40)];
-  const { kept, ...result } = challenge({ side: () => own }, { side: () => enemy }, roll);
+  const { kept, ...result } = challenge(
+    { isRival: false, side: () => own },
+    { isRival: true, side: () => enemy },
+    roll,
+  );
   for (const hero of own) hero.atk *= 2;
   expect(replayOf(JSON.parse(JSON.stringify(kept)))).toEqual(result);
 });

@@ -5,11 +5,13 @@ import { sumOf } from '@/core/numbers';
 import { Dice } from '../core/dice';
 import {
   BOSS_TICKS,
+  DAMAGE_PER_POWER,
   FEATURE_TICKS,
   IDLE_BLOW_SHARE,
   IDLE_FRONT_TOUGHNESS,
   IDLE_TICKS,
   PACE,
+  RIVALS_FORM,
   STAGE_TICKS,
 } from './balance';
 import type { Roll } from './blows';
@@ -18,7 +20,7 @@ import type { Combatant } from './Fighter';
 import { type FightResult, simulate } from './simulate';
 
 export type { Combatant, FightResult, Garrison, Roll };
-export { bossOf, enemiesOf };
+export { bossOf, DAMAGE_PER_POWER, enemiesOf };
 
 type Side = readonly Combatant[];
 
@@ -66,12 +68,16 @@ export function scaled(side: Side, share: number) {
 
 /** A real role or a rival: any `Person`. */
 interface Contender {
+  isRival: boolean;
   side(): Side;
 }
 
-/** One person's line-up against another's; the attacker stands on the left. */
-export const challenge = (attacker: Contender, defender: Contender, roll: Roll) =>
-  keptDuel(attacker.side(), defender.side(), roll);
+/** One person's line-up against another's; the attacker stands on the left. A rival has better days and worse. */
+export function challenge(attacker: Contender, defender: Contender, roll: Roll) {
+  const onTheDay = ({ isRival, side }: Contender) =>
+    isRival ? scaled(side(), 1 + RIVALS_FORM * (2 * roll() - 1)) : side();
+  return keptDuel(onTheDay(attacker), onTheDay(defender), roll);
+}
 
 /** A campaign stage, neither over at once nor drawn out: the pace fits both sides, so that each has its own figures. */
 export function stageFight(own: Side, stage: Garrison, roll: Roll): FightResult {

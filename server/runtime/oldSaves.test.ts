@@ -1,13 +1,16 @@
 import { expect, test, vi } from 'vitest';
 import { CMD_FIGHT_DATA, CMD_PVE_REWARD } from '@/campaign/messages';
 import { CMD_GET_HOLDER } from '@/campaign/world/messages';
+import { DAY } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { CMD_CHAT_LIST, PUSH_MAIN_TASK } from '@/core/messages';
 import { CMD_ACHIEVE_REWARD, CMD_TASK_REWARD } from '@/hud/tasks/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
-import { owned, POPULATION, rivalStage, rivalsAge, worldDay } from '../core';
+import { locals, owned, strongestHero, worldDay } from '../core';
 import { hooks } from '../core/hooks';
+import { opening } from '../core/player';
 import { memoryStore } from '../core/store';
+import { stageOf } from '../features/campaign/standings';
 import { testServer } from '../testing';
 import saved from './oldSaves.fixture.json';
 import playedSaves from './playedSaves.fixture.json';
@@ -32,8 +35,7 @@ test('a save from before the world had rivals and a calendar goes on where it wa
     '你好',
   );
   expect(veteran.succeed(CMD_GET_HOLDER, { province: 3 }).holders[126]).toBe(veteran.record.name);
-  const age = veteran.peek(rivalsAge);
-  const ahead = POPULATION.filter((rival) => rival.isLocal && rivalStage(rival, age) >= 1301);
+  const ahead = veteran.peek((player) => locals(player).filter((one) => one.isRival && stageOf(player, one) >= 1301));
   expect(veteran.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_ROUND }).ranking.self).toMatchObject({
     rank: ahead.length + 1,
     value: 1301,
@@ -78,4 +80,46 @@ test.each(['demo', 'veteran'])('no feature that came later stumbles over the fir
   }
   expect(errors.mock.calls).toEqual([]);
   errors.mockRestore();
+});
+
+// By day of the world: the figures of players who took what was free, and the places that they had among its rivals then.
+const STANDINGS = {
+  4: [
+    { level: [70, 31], power: [4706573, 31], office: [601, 45], stage: [1402, 17], hero: [936277, 30] },
+    { level: [71, 30], power: [4880515, 30], office: [601, 45], stage: [1393, 18], hero: [1148399, 19] },
+  ],
+  30: [
+    { level: [102, 6], power: [19753792, 6], office: [902, 11], stage: [1941, 15], hero: [3744906, 6] },
+    { level: [103, 5], power: [21177751, 4], office: [902, 11], stage: [1965, 13], hero: [4299792, 3] },
+  ],
+  61: [
+    { level: [113, 4], power: [27881463, 10], office: [903, 20], stage: [2061, 13], hero: [6214744, 7] },
+    { level: [113, 4], power: [32268524, 7], office: [1001, 1], stage: [2101, 10], hero: [8761112, 1] },
+  ],
+};
+
+test.each(Object.entries(STANDINGS))('nobody loses a place in the lists by an update on day %i', (day, standings) => {
+  const lost = testServer()
+    .enter()
+    .imagine((player) => {
+      Object.assign(opening(player), {
+        at: player.now - Number(day) * DAY,
+        rivalsGrowFrom: 0,
+        rivalsPlayFrom: Number(day),
+      });
+      const rivals = locals(player).filter(({ isRival }) => isRival);
+      const figures = {
+        level: rivals.map(({ level }) => level),
+        power: rivals.map(({ power }) => power),
+        office: rivals.map(({ office }) => office),
+        stage: rivals.map((rival) => stageOf(player, rival)),
+        hero: rivals.map((rival) => strongestHero(rival)?.info.p ?? 0),
+      };
+      return standings.flatMap((standing) =>
+        Object.entries(standing).filter(([list, [own = 0, place = 0]]) => {
+          return figures[list as keyof typeof figures].filter((figure) => figure > own).length >= place;
+        }),
+      );
+    });
+  expect(lost).toEqual([]);
 });

@@ -3,11 +3,11 @@ import * as m from '@/alliance/messages';
 import { worshipBoxRow } from '@/alliance/tables';
 import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_CHAT, PUSH_GANG_BEST, PUSH_GANG_OFFICAL } from '@/core/messages';
-import { sumOf } from '@/core/numbers';
 import { diamonds, rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_GANG_RECORD } from '@/logs/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
+import { LEAST_MEMBERS } from '@/wars/season/rules';
 import { combatPower, grant, profile } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { localAlliances, ownAlliance } from './alliances';
@@ -148,14 +148,21 @@ test('rivals accept an application, apply themselves, and donate', () => {
   expect(applicant.succeed(CMD_GANG_RECORD, PAGE).lines[0]?.text).toContain('捐献');
 });
 
-test('the rivals move between neighbouring alliances, but stay with a real leader', () => {
-  const demo = testServer().enter('demo');
-  const sizes = () => demo.peek((player) => localAlliances(player).map(({ members }) => members.length));
-  const before = sizes();
-  demo.command('clock +14d');
-  const changed = sizes().filter((size, index) => size !== before[index]);
-  expect(changed.length).toBeGreaterThan(5);
-  expect([sumOf(sizes(), Number), sizes().at(-1)]).toEqual([sumOf(before, Number), before.at(-1)]);
+test('the rivals change places with those of neighbouring alliances, and none shrinks or stays too small for its wars', () => {
+  const server = testServer();
+  const [member, founder] = [veteran(server, 'member'), veteran(server, 'founder')];
+  member.succeed(m.CMD_GANG_APPLY, { id: 6 });
+  founder.succeed(m.CMD_GANG_CREATE, NAMING);
+  const all = () => member.peek((player) => localAlliances(player).map(({ members }) => members));
+  const before = all();
+  server.command('clock +14d');
+  const after = all();
+  expect(after.filter((members, index) => members.length < (before[index]?.length ?? 0))).toEqual([]);
+  const led = after.slice(0, -1);
+  expect(led.filter(({ length }) => length < LEAST_MEMBERS)).toEqual([]);
+  const isNew = (members: number[], index: number) => members.some((id) => !before[index]?.includes(id));
+  expect(led.slice(0, 8).filter(isNew).length).toBeGreaterThan(3);
+  expect(after.at(-1)).toEqual(expect.arrayContaining(before.at(-1) ?? []));
 });
 
 test('a full alliance turns an applicant away, is listed last, and the quick join passes it over', () => {

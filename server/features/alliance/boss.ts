@@ -30,7 +30,7 @@ import {
   wholeNumber,
   worldSlice,
 } from '../../core';
-import { bossFight, bossOf } from '../../fight';
+import { bossFight, bossOf, DAMAGE_PER_POWER } from '../../fight';
 import { isRareGuest } from '../social/presence';
 import { type Alliance, membersOf, ownAlliance, recordOf } from './alliances';
 import { chronicle } from './log';
@@ -38,8 +38,6 @@ import { paysMembers } from './membership';
 import { addAllianceExp, addFunds, addMerit } from './treasury';
 
 const ALLIES = 3;
-/** About what a line-up deals in one fight, for each point of its power. */
-const DAMAGE_PER_POWER = 2.8;
 
 interface Ladder {
   day: number;

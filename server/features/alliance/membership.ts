@@ -84,7 +84,8 @@ export function admit(at: InTurn, alliance: Alliance, { id, name }: Person) {
   setMerit(at, id, 0);
   weigh(at, alliance);
   chronicle(at, alliance, name, '加入了联盟');
-  notify(at, news`欢迎${name}加入联盟！`, alliance.id);
+  // Where only rivals would read it, nobody is greeted.
+  if (alliance.members.some((id) => at.turn.role(id))) notify(at, news`欢迎${name}加入联盟！`, alliance.id);
 }
 
 export function makeLeader(at: InTurn, alliance: Alliance, { id, name }: Person) {

@@ -7,6 +7,7 @@ import { GANG_OFFICAL_TYPE } from '@/core/records';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
+import { LEAST_MEMBERS } from '@/wars/season/rules';
 import {
   Dice,
   type InTurn,
@@ -41,8 +42,7 @@ const FIRST_APPLICANT_AFTER = 20 * SECOND;
 const NEXT_APPLICANT_AFTER = 10 * MINUTE;
 /** Nobody joins a longer queue. */
 const LONGEST_QUEUE = 5;
-/** So many try to change their alliance. */
-const MOVES_A_DAY = 3;
+const EXCHANGES_A_DAY = 2;
 /** A rival leader keeps this share of the treasury's limit for wars. */
 const WAR_CHEST = 0.1;
 
@@ -82,28 +82,40 @@ for (const phase of donating.phases) {
   });
 }
 
+const mayMove = (at: InTurn, from: Alliance, to: Alliance) =>
+  membersOf(at, from).filter(
+    ({ id, isRival, level }) =>
+      isRival && level >= to.minLevel && officeIn(from, id) === GANG_OFFICAL_TYPE.TYPE_成员 && !isOnDuty(at, id),
+  );
+
 /**
- * They change to the next stronger or weaker alliance, so that like stays with like. Those whom a real role leads stay with
- * him.
+ * A member each changes to the other alliance, the next stronger or weaker: so like stays with like, and none melts away.
+ * Those whom a real role leads stay with him.
  */
+function exchange(at: InTurn, one: Alliance, other: Alliance) {
+  const [leaving, coming] = [mayMove(at, one, other), mayMove(at, other, one)];
+  if (leaving.length === 0 || coming.length === 0) return;
+  const [left, came] = [at.turn.dice.pick(leaving), at.turn.dice.pick(coming)];
+  leave(at, one, left);
+  leave(at, other, came);
+  admit(at, one, came);
+  admit(at, other, left);
+}
+
 donating.onPhase('evening', (turn) => {
   const led = byPower(
     turn,
     localAlliances(turn).filter((alliance) => leaderOf(turn, alliance).isRival),
   );
-  for (const alliance of led) if (alliance.minLevel > 0) alliance.minLevel = barOf(turn, alliance);
-  for (const _ of range(1, MOVES_A_DAY)) {
+  for (const alliance of led) {
+    if (alliance.minLevel > 0) alliance.minLevel = barOf(turn, alliance);
+    for (const rival of freeRivals(turn).slice(0, Math.max(0, LEAST_MEMBERS - alliance.members.length)))
+      admit(turn, alliance, rival);
+  }
+  for (const _ of range(1, EXCHANGES_A_DAY)) {
     const place = turn.dice.between(1, led.length - 1);
-    const [from, to] = turn.dice.shuffled(led.slice(place - 1, place + 1));
-    if (!from || !to || isFull(to)) continue;
-    const free = membersOf(turn, from).filter(
-      ({ id, isRival, level }) =>
-        isRival && level >= to.minLevel && officeIn(from, id) === GANG_OFFICAL_TYPE.TYPE_成员 && !isOnDuty(turn, id),
-    );
-    if (free.length === 0) continue;
-    const mover = turn.dice.pick(free);
-    leave(turn, from, mover);
-    admit(turn, to, mover);
+    const [one, other] = led.slice(place - 1, place + 1);
+    if (one && other) exchange(turn, one, other);
   }
 });
 

@@ -1,6 +1,6 @@
 /** Who was the first to capture each city. */
 import { bossStageOf, cityRow } from '@/campaign/stages';
-import { type InTurn, type Player, POPULATION, profile, rivalStage, rivalsAge, worldSlice } from '../../core';
+import { type InTurn, type Person, type Player, profile, rivalsNow, rivalsOn, worldSlice } from '../../core';
 import { announce, news } from '../social/lines';
 
 /** By city: the names of the players who came before all rivals. */
@@ -8,10 +8,9 @@ export const firstConquerors = worldSlice('firstConquerors', (): Record<number, 
 
 /** Those who were past a city when the world opened take turns; the later ones fall to the best of them. */
 function rivalConqueror(at: InTurn, city: number) {
-  const pastOn = (day: number) =>
-    POPULATION.filter((rival) => rival.isLocal && rivalStage(rival, day) >= bossStageOf(city));
-  const founders = pastOn(0).slice(0, 10);
-  return (founders[city % founders.length] ?? pastOn(rivalsAge(at))[0])?.name;
+  const isPast = ({ isLocal, stage = 0 }: Person) => isLocal && stage >= bossStageOf(city);
+  const founders = rivalsOn(0).filter(isPast).slice(0, 10);
+  return (founders[city % founders.length] ?? rivalsNow(at).find(isPast))?.name;
 }
 
 export const firstConqueror = (at: InTurn, city: number) => firstConquerors(at)[city] ?? rivalConqueror(at, city);

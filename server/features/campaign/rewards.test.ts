@@ -2,10 +2,12 @@ import { describe, expect, test } from 'vitest';
 import { SWEEP, SWEEP_INFO } from '@/campaign/earnings/messages';
 import { CMD_FIGHT_DATA, CMD_PVE_REWARD } from '@/campaign/messages';
 import { CMD_ACT_CGLB, STAGE_RUSH_INFO } from '@/campaign/rush/messages';
+import { bossStageOf, cityRow } from '@/campaign/stages';
 import { CMD_GET_HOLDER } from '@/campaign/world/messages';
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { diamonds, type Reward } from '@/core/rewards';
+import { cityOfStage } from '@/core/stages';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_GUIDE, GUIDE_OP } from '@/hud/guide/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
@@ -110,19 +112,21 @@ test('the defeat package is sold after the defeat, once, and is then no longer o
 test('who overtakes the rivals heads the ranking, and is the first in a city that they have not taken', () => {
   const client = testServer().enter('demo');
   const ranking = () => client.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_ROUND }).ranking;
-  const holders = (province = 3) => client.succeed(CMD_GET_HOLDER, { province }).holders;
+  const holderOf = (city: number) =>
+    client.succeed(CMD_GET_HOLDER, { province: cityRow(city)?.state ?? 0 }).holders[city];
   const leader = ranking()[20]?.[0];
-  expect([leader?.value, holders()[127], holders()[128]]).toEqual([1284, expect.any(String), undefined]);
+  const city = cityOfStage(Number(leader?.value));
+  expect([city - 1, city].map(holderOf)).toEqual([expect.any(String), undefined]);
 
   client.command('herolevel 100000');
-  expect(fightOn(client, 1285).outcome).toBe('won');
+  expect(fightOn(client, bossStageOf(city)).outcome).toBe('won');
   const { name } = client.record;
   expect(ranking()[20]?.slice(0, 2)).toMatchObject([
-    { rank: 1, name, value: 1285 },
+    { rank: 1, name, value: bossStageOf(city) },
     { ...leader, rank: 2 },
   ]);
   expect(ranking()[20]?.filter((entry) => entry.name === name)).toHaveLength(1);
   client.command('clock +30d');
-  expect([holders()[128], holders(4)[129]]).toEqual([name, leader?.name]);
+  expect([city, city + 1].map(holderOf)).toEqual([name, leader?.name]);
   expect(client.ask(CMD_GET_HOLDER, { province: 17 }).outcome).toBe('failed');
 });

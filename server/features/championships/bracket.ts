@@ -9,7 +9,6 @@ import {
   hasUnlocked,
   type InTurn,
   type Person,
-  personOfRole,
   rivalsOn,
   type Schedule,
   sendMail,
@@ -23,8 +22,8 @@ import { cardOf, entrant } from './entrants';
 
 const ROLL = { atOpening: 7, outOf: 12, most: 30 };
 const CROWD = { least: 60, most: 240 };
-/** Between two rivals: what is left of the difference in power, and how far the day's form moves either. */
-const SUSPENSE = { difference: 0.1, form: 0.12 };
+/** How much of the difference in power between two rivals. */
+const EVENED = 1.12;
 /** By `ranktype`. */
 const TIERS = ['', '冠军', '亚军', '四强', '八强', '16强', '32强', '64强'];
 
@@ -69,19 +68,14 @@ function crowdOf(at: InTurn, ids: Both<number>, dice: Dice): Both<number> {
 }
 
 /**
- * Two rivals fight on nearly even terms, so that no cheer is certain. Not so if one of the real roles who are still in
- * stands between them in power: his own way to the title must lead past the same men as ever.
+ * Two rivals fight on nearly even terms, so that no cheer is certain. A share scales attack, defence and life alone: what a
+ * stronger one has beyond them is made up for, too.
  */
-function contenders(left: Person, right: Person, roles: readonly Person[], dice: Dice) {
-  const areRivals = left.isRival && right.isRival;
-  if (!areRivals || roles.some(({ power }) => left.power > power !== right.power > power))
-    return [left, right] as const;
-  const evened = (right.power / left.power) ** ((1 - SUSPENSE.difference) / 2);
-  const inForm = (rival: Person, share: number) => {
-    const form = 1 + SUSPENSE.form * (2 * dice.next() - 1);
-    return { side: () => scaled(rival.side(), share * form) };
-  };
-  return [inForm(left, evened), inForm(right, 1 / evened)] as const;
+function contenders(left: Person, right: Person) {
+  if (!left.isRival || !right.isRival) return [left, right] as const;
+  const evened = (right.power / left.power) ** (EVENED / 2);
+  const withShare = (rival: Person, share: number) => ({ isRival: true, side: () => scaled(rival.side(), share) });
+  return [withShare(left, evened), withShare(right, 1 / evened)] as const;
 }
 
 export function bracketOf<Phase extends string>({ title, contest, feature, event, draw, prepare }: Settings<Phase>) {
@@ -105,10 +99,11 @@ export function bracketOf<Phase extends string>({ title, contest, feature, event
     });
   }
 
-  function fightOut(at: InTurn, pairing: Pairing, roles: readonly Person[], dice: Dice) {
+  function fightOut(at: InTurn, pairing: Pairing, dice: Dice) {
     const left = entrant(at, pairing.ids[0]);
     const right = entrant(at, pairing.ids[1]);
-    const { won, kept } = challenge(...contenders(left, right, roles, dice), dice.next);
+    const [attacker, defender] = contenders(left, right);
+    const { won, kept } = challenge(attacker, defender, dice.next);
     const winner = won ? 0 : 1;
     pairing.result = { winner, cards: [cardOf(left), cardOf(right)] };
     replays(at)[pairing.code] = kept;
@@ -163,8 +158,7 @@ export function bracketOf<Phase extends string>({ title, contest, feature, event
     while (kept.fought < due) {
       const dice = diceOf(at, kept.fought, 1);
       const open = kept.pairings.filter(({ result }) => !result);
-      const roles = open.flatMap(({ ids }) => ids.flatMap((id) => at.turn.role(id) ?? [])).map(personOfRole);
-      const winners = open.map((pairing) => fightOut(at, pairing, roles, dice));
+      const winners = open.map((pairing) => fightOut(at, pairing, dice));
       kept.fought++;
       if (winners.length > 1) kept.pairings.push(...pairUp(at, winners, kept.fought));
       else crown(at, winners[0] as number);

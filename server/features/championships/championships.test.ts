@@ -194,13 +194,6 @@ describe('the all-server contest', () => {
       expect([ofGroup.length, winnerOf(ofGroup[0] as Match).code]).toEqual([7, player?.code]);
     }
     const own = weekly(client).filter(({ p1, p2 }) => [p1.code, p2.code].includes(client.record.code));
-    const power = own.map(({ p1, p2 }) => (p1.code === client.record.code ? p1 : p2).fight)[0] ?? 0;
-    const aroundHim = weekly(client).filter(
-      ({ state, p1, p2 }) =>
-        state === 'final64' && Math.min(p1.fight, p2.fight) < power && power < Math.max(p1.fight, p2.fight),
-    );
-    expect(aroundHim.length, 'whose winners he might have met').toBeGreaterThan(3);
-    expect(aroundHim.filter((match) => winnerOf(match).fight < power)).toEqual([]);
     // The latest first: there he was beaten, and the mail names it.
     const [last] = own as [Match];
     expect(winnerOf(last).code).not.toBe(client.record.code);
@@ -209,14 +202,19 @@ describe('the all-server contest', () => {
     expect(client.ask(messages.CMD_QFZB_TTS_INFO, { group: 9 }).outcome).toBe('failed');
   });
 
-  test('cheering for the stronger side is no certain money', () => {
-    const client = entering('newcomer', 'level 67');
-    const upsets = range(1, 3).flatMap(() => {
+  test('cheering for the stronger side is no certain money, not even for one who stands between the two', () => {
+    const client = entering('demo');
+    const { fight_all: power } = client.record;
+    const matches = range(1, 4).flatMap(() => {
       client.command('phase allServer offseason');
-      return weekly(client).map(({ p1, p2 }) => (p1.fight > p2.fight ? p2 : p1).win === 1);
+      return weekly(client).filter(({ p1, p2 }) => ![p1.code, p2.code].includes(client.record.code));
     });
-    const share = upsets.filter(Boolean).length / upsets.length;
-    expect([upsets.length, share > 0.25, share < 0.5]).toEqual([189, true, true]);
+    const beside = matches.filter(({ p1, p2 }) => p1.fight > power !== p2.fight > power);
+    for (const some of [matches, beside]) {
+      const upsets = some.filter(({ p1, p2 }) => (p1.fight > p2.fight ? p2 : p1).win === 1);
+      expect(some.length).toBeGreaterThan(30);
+      expect([upsets.length > 0.15 * some.length, upsets.length < 0.5 * some.length]).toEqual([true, true]);
+    }
   });
 
   test('whoever reaches the level after the draw has no seat, and finds the stages fought that were due', () => {

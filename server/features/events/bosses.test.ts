@@ -135,9 +135,9 @@ describe('the rebellion', () => {
     client.command('phase rebellion hunt');
     expect(mailsOf(client, '平叛剿匪排名')).toEqual([]);
 
-    client.act((player) => grant(player, [itemsOf(51013, 40)]));
-    client.succeed(CMD_BAG_ITEM_USE, { id: 51013, num: 40 });
-    for (const _ of range(1, 40)) fight(client, 5);
+    client.act((player) => grant(player, [itemsOf(51013, 80)]));
+    client.succeed(CMD_BAG_ITEM_USE, { id: 51013, num: 80 });
+    for (const _ of range(1, 80)) fight(client, 5);
     const { myrank } = info(client);
     client.command('phase rebellion hunt');
     expect(mailsOf(client, '平叛剿匪排名')).toMatchObject([{ text: expect.stringContaining(`位列第${myrank}，`) }]);

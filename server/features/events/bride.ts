@@ -1,5 +1,4 @@
 /** The bride contest, each evening with another bride, and its coupon shop. */
-import { fullLifeOf } from '@/battle/unitRows';
 import { SECOND } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { heroFamily } from '@/core/heroes/records';
@@ -39,9 +38,9 @@ import {
   spend,
   wholeNumber,
 } from '../../core';
-import { bossOf } from '../../fight';
+import { bossOf, DAMAGE_PER_POWER } from '../../fight';
 import { announce, news } from '../social/lines';
-import { crowdAgainst, noBlows, Raid } from './raid';
+import { noBlows, Raid, untilTheLast } from './raid';
 
 const EVENT = '比武招亲';
 const BRIDE_LEVEL = 200;
@@ -65,9 +64,9 @@ function today(at: InTurn) {
   const brides = tableRows(res.Json.JSON_rescueboss);
   const bride = cycled(brides, contest.at(at).round - 1);
   const [start, end] = [contest.startOf(at, 'fight'), contest.startOf(at, 'over')];
-  const life = fullLifeOf(bride);
-  const crowdDamage = crowdAgainst(life, start);
-  const raid = new Raid(at, blows(at), { life, start, end, crowdDamage, modular: FUNCTION_OPEN.TYPE_比武招亲 });
+  const perPower = DAMAGE_PER_POWER * ((end - start) / (bride.again * SECOND));
+  const life = untilTheLast(start);
+  const raid = new Raid(at, blows(at), { start, end, perPower, life, modular: FUNCTION_OPEN.TYPE_比武招亲 });
   return {
     bride,
     index: brides.indexOf(bride),
@@ -85,7 +84,7 @@ serve(CMD_BWZQ_INFO, (player) => {
     index,
     state: STATES[contest.at(player).phase],
     curhp: raid.lifeLeft,
-    maxhp: raid.terms.life,
+    maxhp: raid.life,
     killtime: raid.killedAt,
     curopen: raid.terms.start,
     curend: raid.terms.end,
@@ -103,7 +102,7 @@ serve(
     if (!raid.isOn) return 'outdated';
     if (player.now < mine(player).fighttime + bride.again * SECOND) return 'cooling';
     const hasSuitor = formation(player).some(({ heroid }) => heroFamily(heroid) === heroFamily(bride.Womengeneral));
-    const boss = bossOf({ ...bride, herolv: BRIDE_LEVEL }, raid.lifeLeft);
+    const boss = bossOf({ ...bride, herolv: BRIDE_LEVEL, life: [raid.life, 1] }, raid.lifeLeft);
     const { script, won, damage } = raid.attack(player, boss, hasSuitor ? bride.inspire : 0);
     mine(player).fighttime = player.now;
     if (won) announce(player, news`${profile(player).name}在比武招亲中击败了${bride.name}！`);

@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { ITEM_TYPE } from '@/core/enums';
 import { LOG_KIND } from '@/core/fightLog';
+import { NONE } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/tipTypes';
 import * as messages from '@/events/contests/messages';
 import { army, runeBag, setVipLevel } from '../../core';
@@ -104,7 +105,7 @@ describe('the warlords', () => {
     expect(open(1)).toBe('notYet');
 
     client.act((player) => {
-      for (const hero of army(player).heroes) hero.lv = 1;
+      for (const slot of army(player).lineUp.slice(1)) slot.uniqueid = NONE;
     });
     expect(client.ask(messages.CMD_QXZL_FIGHT, { index: 5 })).toMatchObject({ outcome: 'lost', display: [] });
   });

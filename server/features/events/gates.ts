@@ -11,7 +11,7 @@ import { PUSH_BWLY_BOSS_COMBOSKILL, PUSH_BWLY_END } from '@/events/capital/messa
 import { CAPITAL, CHEER, FIRST_AID, FORCE, HEALING, RAID } from '@/events/capital/rules';
 import { Dice, type InTurn, type Person, payRanks, personOf, schedule } from '../../core';
 import { announce, news } from '../social/lines';
-import { crowdSince, rankDamage } from './raid';
+import { crowdOf, rankDamage } from './raid';
 
 export const capital = schedule('capital', CAPITAL);
 
@@ -97,8 +97,9 @@ export function joinHealing(at: InTurn, { id, name }: Person, time = at.turn.now
 export function attackersOf(at: InTurn) {
   const { guards, byCrowd, byRole } = battle(at);
   const start = capital.startOf(at, 'battle');
-  const crowd = crowdSince(at, start, FUNCTION_OPEN.TYPE_保卫洛阳).filter(({ id }) => !guards.includes(id));
-  return rankDamage(at, start, crowd, byCrowd, byRole);
+  const { raiders } = crowdOf(at, { start, perPower: 1, modular: FUNCTION_OPEN.TYPE_保卫洛阳 });
+  const attackers = raiders.filter(({ person }) => !guards.includes(person.id));
+  return rankDamage(at, attackers, byCrowd / sumOf(attackers, ({ damage }) => damage), byRole);
 }
 
 /** @param finisher who struck the last blow: he is left to watch his fight */

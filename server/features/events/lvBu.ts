@@ -1,5 +1,4 @@
 /** The campaign against Lü Bu, twice a day. */
-import { fullLifeOf } from '@/battle/unitRows';
 import { SECOND } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
@@ -32,11 +31,11 @@ import {
   spend,
   wholeNumber,
 } from '../../core';
-import { bossOf } from '../../fight';
+import { bossOf, DAMAGE_PER_POWER } from '../../fight';
 import { announce, news } from '../social/lines';
-import { crowdAgainst, lifeShare, noBlows, Raid } from './raid';
+import { lifeShare, noBlows, Raid, untilTheLast } from './raid';
 
-const LV_BU = { front: enemyId(general('lvbu')), herolv: 200, life: [8000, 1_000_000] };
+const LV_BU = { front: enemyId(general('lvbu')), herolv: 200 };
 const COOLDOWN = 30 * SECOND;
 const CHEER = { bonus: 2000, most: 5, priceStep: 20 };
 const LISTED = 50;
@@ -59,9 +58,9 @@ function sitting(name: string, phases: Record<'soon' | 'fight' | 'over' | 'forfe
 
   function raidOf(at: InTurn) {
     const [start, end] = [event.startOf(at, 'fight'), event.startOf(at, 'over')];
-    const life = fullLifeOf(LV_BU);
-    const crowdDamage = crowdAgainst(life, start);
-    return new Raid(at, blows(at), { life, start, end, crowdDamage, modular: FUNCTION_OPEN.TYPE_讨伐吕布 });
+    const perPower = DAMAGE_PER_POWER * ((end - start) / COOLDOWN);
+    const life = untilTheLast(start);
+    return new Raid(at, blows(at), { start, end, perPower, life, modular: FUNCTION_OPEN.TYPE_讨伐吕布 });
   }
 
   event.onPhase('over', (turn) => {
@@ -97,7 +96,7 @@ function recordOf(player: Player): LvBuRecord {
   const closing = chestWaits ? chestEnd : raid.terms.end;
   return {
     isopen: Number(isopen),
-    hpleft: lifeShare(isopen ? raid.lifeLeft : raid.terms.life, raid.terms.life),
+    hpleft: lifeShare(isopen ? raid.lifeLeft : raid.life, raid.life),
     myrank: rank,
     mydamage: raid.damageOf(player),
     mydamageper: raid.shareOf(raid.damageOf(player)),
@@ -142,7 +141,11 @@ serve(
     const { raid, own } = current(player);
     if (!raid.isOn) return 'outdated';
     if (player.now < own.readyAt) return 'cooling';
-    const { script, won, damage } = raid.attack(player, bossOf(LV_BU, raid.lifeLeft), CHEER.bonus * own.cheers);
+    const { script, won, damage } = raid.attack(
+      player,
+      bossOf({ ...LV_BU, life: [raid.life, 1] }, raid.lifeLeft),
+      CHEER.bonus * own.cheers,
+    );
     own.readyAt = player.now + COOLDOWN;
     if (won) announce(player, news`${profile(player).name}给了吕布最后一击，击杀宝箱已经开放！`);
     return {

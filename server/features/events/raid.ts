@@ -2,10 +2,14 @@
 import { SECOND, serverDay } from '@/core/clock';
 import { BASIS, clamp, sumOf } from '@/core/numbers';
 import { type FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
-import { Dice, type InTurn, type Person, type Player, personOf, personOfRole, rivalsNow } from '../../core';
+import { Dice, type InTurn, type Person, type Player, personOf, personOfRole, rivalsAge, rivalsNow } from '../../core';
 import { bossFight, type Combatant } from '../../fight';
 
 const ALLIES = 4;
+/** How many of the rivals come, and the share of the fights that the laziest of them leaves out. */
+const CROWD = { comes: 0.6, misses: 0.3 };
+/** Crowds are the same in every turn of a raid. */
+const MOST_REMEMBERED = 60;
 
 /** All that is saved of a raid. */
 export const noBlows = () => ({
@@ -16,45 +20,57 @@ export const noBlows = () => ({
 });
 
 export interface RaidTerms {
-  life: number;
   start: number;
   end: number;
-  /** What the rivals together would deal from the start to the end. */
-  crowdDamage: number;
+  /** The most that a rival deals from the start to the end, for each point of his power. */
+  perPower: number;
   /** Who may take part. */
   modular: FUNCTION_OPEN;
   /** The rivals of the other servers join in. */
   isCrossServer?: boolean;
+  /** Or for what share of the time it lasts against the rivals alone. */
+  life: number | { lasts: number };
 }
 
 /** In hundredths of a percent, rounded up: only the dead are at 0. */
 export const lifeShare = (left: number, life: number) => Math.ceil((BASIS * left) / life);
 
-/** The rivals who take part, as they were at the start, so that nobody's damage shrinks overnight. */
-export function crowdSince(at: InTurn, start: number, modular: FUNCTION_OPEN, isCrossServer = false): Person[] {
-  const daysSince = Math.max(0, serverDay(at.turn.now) - serverDay(start));
-  const rivals = rivalsNow(at, daysSince);
-  return rivals.filter(({ isLocal, level }) => (isLocal || isCrossServer) && isOpenAtLevel(modular, level));
+interface Raider {
+  person: Person;
+  /** What he deals from the start to the end. */
+  damage: number;
 }
 
-/** Shares the crowd's damage out by strength and zeal, and ranks the real roles among them. */
-export function rankDamage(
+const crowds = new Map<string, { raiders: Raider[]; damage: number }>();
+
+/** The rivals who come, as they were at the start, so that nobody's damage shrinks overnight. */
+export function crowdOf(
   at: InTurn,
-  start: number,
-  crowd: Person[],
-  byCrowd: number,
-  byRole: Record<number, number>,
+  { start, perPower, modular, isCrossServer = false }: Omit<RaidTerms, 'end' | 'life'>,
 ) {
-  const rivals = crowd.map((person) => {
-    const zeal = 0.15 + Dice.of(person.id, start / SECOND).next() ** 2;
-    return { person, weight: person.power * zeal };
+  const daysAgo = Math.max(0, serverDay(at.turn.now) - serverDay(start));
+  const key = [start, perPower, modular, isCrossServer, rivalsAge(at, daysAgo)].join();
+  const known = crowds.get(key);
+  if (known) return known;
+  const raiders = rivalsNow(at, daysAgo).flatMap((person) => {
+    const dice = Dice.of(person.id, start / SECOND);
+    const comes = (person.isLocal || isCrossServer) && isOpenAtLevel(modular, person.level) && dice.chance(CROWD.comes);
+    const damage = perPower * person.power * (1 - CROWD.misses * dice.next());
+    return comes ? { person, damage } : [];
   });
-  const perWeight = byCrowd / sumOf(rivals, ({ weight }) => weight);
+  const crowd = { raiders, damage: sumOf(raiders, ({ damage }) => damage) };
+  if (crowds.size >= MOST_REMEMBERED) crowds.clear();
+  crowds.set(key, crowd);
+  return crowd;
+}
+
+/** Ranks the real roles among the rivals, of whom each has dealt that share of his whole damage. */
+export function rankDamage(at: InTurn, raiders: readonly Raider[], share: number, byRole: Record<number, number>) {
   const roles = Object.entries(byRole).flatMap(([id, damage]) => {
     const person = personOf(at, Number(id));
     return person ? { person, damage } : [];
   });
-  return [...roles, ...rivals.map(({ person, weight }) => ({ person, damage: Math.floor(weight * perWeight) }))]
+  return [...roles, ...raiders.map(({ person, damage }) => ({ person, damage: Math.floor(share * damage) }))]
     .filter(({ damage }) => damage > 0)
     .sort((a, b) => b.damage - a.damage)
     .map((entry, index) => ({ ...entry, rank: index + 1 }));
@@ -62,11 +78,18 @@ export function rankDamage(
 
 /** Make one anew in each turn. */
 export class Raid {
+  readonly life: number;
+  private readonly crowd: ReturnType<typeof crowdOf>;
+
   constructor(
     private readonly at: InTurn,
     private readonly blows: ReturnType<typeof noBlows>,
     readonly terms: RaidTerms,
-  ) {}
+  ) {
+    this.crowd = crowdOf(at, terms);
+    const { life } = terms;
+    this.life = typeof life === 'number' ? life : Math.max(1, Math.round(life.lasts * this.crowd.damage));
+  }
 
   get lifeLeft() {
     return this.leftToCrowd - this.byCrowd;
@@ -80,8 +103,8 @@ export class Raid {
   /** 0 while there is life left. */
   get killedAt() {
     if (this.lifeLeft > 0) return 0;
-    const { start, end, crowdDamage } = this.terms;
-    const byCrowd = start + ((this.leftToCrowd - this.blows.gift) / crowdDamage) * (end - start);
+    const { start, end } = this.terms;
+    const byCrowd = start + ((this.leftToCrowd - this.blows.gift) / this.crowd.damage) * (end - start);
     return Math.max(this.blows.lastAt, Math.floor(byCrowd));
   }
 
@@ -96,7 +119,7 @@ export class Raid {
 
   /** Of the whole life, in hundredths of a percent. */
   shareOf(damage: number) {
-    return Math.floor((BASIS * damage) / this.terms.life);
+    return Math.floor((BASIS * damage) / this.life);
   }
 
   /** One fight, with a bonus on damage in basis points. The boss's `curhp` is the most that it can take. */
@@ -123,7 +146,7 @@ export class Raid {
 
   /** Everybody who has dealt damage, the best first. */
   ranking() {
-    return rankDamage(this.at, this.terms.start, this.crowd(), this.byCrowd, this.blows.byRole);
+    return rankDamage(this.at, this.crowd.raiders, this.byCrowd / this.crowd.damage, this.blows.byRole);
   }
 
   /** The ids of all of them. */
@@ -139,24 +162,20 @@ export class Raid {
 
   /** Rivals who are seen to join a fight. */
   allies({ dice }: Player) {
-    const chosen = dice.shuffled(this.crowd()).slice(0, ALLIES);
-    return chosen.map((rival) => ({ name: rival.name, heroid: dice.pick(rival.formation()).heroid }));
-  }
-
-  private crowd() {
-    return crowdSince(this.at, this.terms.start, this.terms.modular, this.terms.isCrossServer);
+    const chosen = dice.shuffled(this.crowd.raiders).slice(0, ALLIES);
+    return chosen.map(({ person: rival }) => ({ name: rival.name, heroid: dice.pick(rival.formation()).heroid }));
   }
 
   private get leftToCrowd() {
-    return this.terms.life - sumOf(Object.values(this.blows.byRole), (damage) => damage);
+    return this.life - sumOf(Object.values(this.blows.byRole), (damage) => damage);
   }
 
   private get byCrowd() {
-    const { start, end, crowdDamage } = this.terms;
+    const { start, end } = this.terms;
     const elapsed = clamp((this.at.turn.now - start) / (end - start), 0, 1);
-    return Math.min(this.leftToCrowd, Math.floor(crowdDamage * elapsed) + this.blows.gift);
+    return Math.min(this.leftToCrowd, Math.floor(this.crowd.damage * elapsed) + this.blows.gift);
   }
 }
 
-/** The rivals alone fell a timed boss in its last minutes, and now and then just fail to. */
-export const crowdAgainst = (life: number, start: number) => life * (0.95 + 0.45 * Dice.of(start / SECOND).next());
+/** A timed boss is as strong as those who come: the rivals alone fell him in his last minutes, and now and then just fail to. */
+export const untilTheLast = (start: number) => ({ lasts: 1 / (0.95 + 0.45 * Dice.of(start / SECOND).next()) });

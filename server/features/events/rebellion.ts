@@ -36,7 +36,6 @@ import {
   attempts,
   claimLadder,
   consoleCommand,
-  Dice,
   grant,
   hasUnlocked,
   type InTurn,
@@ -52,13 +51,13 @@ import {
   vipLimit,
   wholeNumber,
 } from '../../core';
-import { bossOf } from '../../fight';
+import { bossOf, DAMAGE_PER_POWER } from '../../fight';
 import { ITEM_USE, itemEffect } from '../bag/use';
 import { lifeShare, noBlows, Raid } from './raid';
 
 const { TYPE_DAMAGE, TYPE_GONGJI } = PDPL_REWARD_TAB_TYPE;
-/** At least; enough for two dozen bosses. */
-const CROWD_DAMAGE = 4e10;
+/** In a round, by the keenest rival. */
+const RIVALS_FIGHTS = 90;
 const LISTED = 20;
 const FEAT = { fights: 31, kills: 32, leading: 34 };
 
@@ -83,15 +82,15 @@ const isOpen = (player: Player) => hasUnlocked(player, FUNCTION_OPEN.TYPE_平定
 const hasFought = (player: Player) => FEAT.fights in mine(player).feats;
 
 function raidOf(at: InTurn) {
-  const { round, start, end } = rebellion.at(at);
-  const crowdDamage = CROWD_DAMAGE * (1 + Dice.of(round).next() / 2);
+  const { start, end } = rebellion.at(at);
   const life = sumOf(rebels(), fullLifeOf);
-  return new Raid(at, blows(at), { life, start, end, crowdDamage, modular: FUNCTION_OPEN.TYPE_平定叛乱 });
+  const perPower = DAMAGE_PER_POWER * RIVALS_FIGHTS;
+  return new Raid(at, blows(at), { start, end, perPower, life, modular: FUNCTION_OPEN.TYPE_平定叛乱 });
 }
 
 /** The boss who stands; when all are dead, the last. */
 function standingRebel(raid: Raid) {
-  let left = raid.lifeLeft - raid.terms.life;
+  let left = raid.lifeLeft - raid.life;
   for (const [index, row] of rebels().entries()) {
     left += fullLifeOf(row);
     if (left > 0 || index === rebels().length - 1) return { row, left, curindex: row.level, isclear: left <= 0 };

@@ -23,9 +23,10 @@ import {
 } from '../../core';
 
 const WORSHIP_REWARD = [diamonds(10)];
-/** The rankings whose first the rivals worship, and how many of them do so in a day. */
+/** The rankings in which rivals look up to the best. In a day so many worship the first, and half as many the second. */
 const LOOKED_UP_TO = [RANK_TYPE.TYPE_LEVEL, RANK_TYPE.TYPE_FIGHT, RANK_TYPE.TYPE_ARENA, RANK_TYPE.TYPE_ROUND];
 const ADMIRERS = [4, 12] as const;
+const ADMIRED_PLACES = 10;
 
 const worshipped = dailySlice('worshipped', (): Record<number, boolean> => ({}));
 
@@ -38,12 +39,12 @@ ranking(RANK_TYPE.TYPE_BESTHERO, (asker) =>
   rankPeople(asker, locals(asker), (person) => strongestHero(person)?.info.p ?? 0),
 );
 
-const firstOf = (asker: Player, type: number) => (rankingOf(asker, type)?.[20] as PlayerRankEntry[] | undefined)?.[0];
+const bestOf = (asker: Player, type: number) => (rankingOf(asker, type)?.[20] ?? []) as PlayerRankEntry[];
 
 serve(CMD_RANK_WORSHIP, (player, { type, uid }) => {
   const isOpen = hasUnlocked(player, FUNCTION_OPEN.TYPE_排行榜) && type <= RANK_TYPE.TYPE_BESTHERO;
   if (!isOpen || worshipped(player)[type]) return 'failed';
-  const first = firstOf(player, type);
+  const [first] = bestOf(player, type);
   if (first?.uid !== uid) return 'failed';
   worshipped(player)[type] = true;
   popularity(player)[uid] = first.worship + 1;
@@ -56,8 +57,9 @@ days.onPhase('evening', (turn) => {
   const [anybody] = turn.everyRole();
   if (!anybody) return;
   for (const type of LOOKED_UP_TO) {
-    const first = firstOf(anybody, type);
-    if (first) popularity(turn)[first.uid] = first.worship + turn.dice.between(...ADMIRERS);
+    for (const { uid, rank, worship } of bestOf(anybody, type).slice(0, ADMIRED_PLACES)) {
+      popularity(turn)[uid] = worship + Math.ceil(turn.dice.between(...ADMIRERS) / rank);
+    }
   }
 });
 

@@ -82,7 +82,8 @@ describe('the bosses', () => {
     ]);
 
     client.command('demon 101 0');
-    expect(bossOf(client, 101)).toMatchObject({ opentime: nowOf(client) + HOUR, hp: maxhp });
+    const next = bossOf(client, 101);
+    expect(next).toMatchObject({ opentime: nowOf(client) + HOUR, hp: next?.maxhp });
     const { ranking } = client.succeed(messages.CMD_LSZC_BOSS_RANK, { id: 101 });
     const own = JSON.parse(ranking.self ?? '');
     expect([own.value, JSON.parse(ranking[20] ?? '').length]).toEqual([hurt, 20]);

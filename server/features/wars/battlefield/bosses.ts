@@ -32,10 +32,10 @@ import { duel } from '../../../fight';
 import { noBlows, Raid } from '../../events/raid';
 import { battlefield, isInBattle, MODULAR, unread, weaken, weakened, weakLevel, weekOf, windowOf } from './field';
 
-/** The easier a boss, the harder he is hit. A blow of a middling player takes a third of a percent at most. */
-const LIFE_PER_MULTIPLE: Record<number, number> = { 101: 60_000, 102: 20_000, 103: 5000, 104: 3000, 105: 3000 };
-/** The minutes that the rivals alone need. The rare boss does not always stay that long. */
-const CROWD_NEEDS = { regular: [60, 130], rare: [20, 34] } as const;
+/** What a line-up deals in one attack, for each point of its power: the easier a boss, the harder he is hit. */
+const DAMAGE_PER_POWER: Record<number, number> = { 101: 8, 102: 7, 103: 6, 104: 5, 105: 3 };
+/** In minutes: how often a rival attacks each, and what they all need. The rare boss does not always stay that long. */
+const RIVALS = { regular: { pause: 30, need: [60, 130] }, rare: { pause: 5, need: [20, 34] } } as const;
 const LISTED = 20;
 const LINES_KEPT = 100;
 
@@ -63,11 +63,14 @@ export function beginLife(at: InTurn, row: BattlefieldBossRow, opentime: number)
 }
 
 export function raidOf(at: InTurn, row: BattlefieldBossRow, { opentime: start, blows } = lairOf(at, row).life) {
-  const life = row.multiplehp * (LIFE_PER_MULTIPLE[row.id] ?? 0);
   const end = Math.min(windowOf(at).end, isRare(row) ? start + row.cunzaitime * SECOND : Infinity);
-  const [least, most] = CROWD_NEEDS[isRare(row) ? 'rare' : 'regular'];
-  const crowdDamage = (life * (end - start)) / (Dice.of(row.id, start / SECOND).between(least, most) * MINUTE);
-  return new Raid(at, blows, { life, start, end, crowdDamage, modular: MODULAR, isCrossServer: true });
+  const { pause, need } = RIVALS[isRare(row) ? 'rare' : 'regular'];
+  const [least, most] = need;
+  // One who was felled too late to return today still has a life to show.
+  const minutes = Math.max(1, (end - start) / MINUTE);
+  const perPower = (DAMAGE_PER_POWER[row.id] ?? 0) * (minutes / pause);
+  const life = { lasts: Dice.of(row.id, start / SECOND).between(least, most) / minutes };
+  return new Raid(at, blows, { start, end, perPower, life, modular: MODULAR, isCrossServer: true });
 }
 
 export function isOut(at: InTurn, row: BattlefieldBossRow) {
@@ -129,7 +132,8 @@ export function playOn(at: InTurn) {
 
 function recordOf(at: InTurn, row: BattlefieldBossRow): BossRecord {
   const raid = raidOf(at, row);
-  const { start, end, life } = raid.terms;
+  const { life } = raid;
+  const { start, end } = raid.terms;
   const fresh = { id: row.id, hp: life, maxhp: life };
   if (start === NOT_CALLED) return { ...fresh, opentime: NOT_CALLED, endtime: NOT_CALLED };
   // Felled too late to return today.
@@ -153,7 +157,7 @@ export function tellEverybody({ turn }: InTurn) {
 /** His line-up shares the life evenly. */
 function sideOf(row: BattlefieldBossRow, raid: Raid) {
   const places = placesOf(row);
-  const life = { hp: Math.ceil(raid.terms.life / places.length), curhp: Math.ceil(raid.lifeLeft / places.length) };
+  const life = { hp: Math.ceil(raid.life / places.length), curhp: Math.ceil(raid.lifeLeft / places.length) };
   return places.map(({ heroid, pos }) => ({
     ...fightInfoOf({ uniqueid: 0, heroid, lv: row.level, adv: 0 }),
     ...life,

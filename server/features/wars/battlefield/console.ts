@@ -18,7 +18,7 @@ consoleCommand(
     playOn(player);
     if (state === 'soon') beginLife(player, row, player.now + 60 * SECOND);
     else {
-      const left = (raidOf(player, row).terms.life * Number(state ?? 100)) / 100;
+      const left = (raidOf(player, row).life * Number(state ?? 100)) / 100;
       if (!(left >= 0)) throw new Error(`Not a percentage: ${state}`);
       if (!isOut(player, row) || raidOf(player, row).lifeLeft < left) beginLife(player, row, player.now);
       raidOf(player, row).wearDownTo(Math.ceil(left));
