@@ -37,7 +37,7 @@ const GOALS = {
   campaign: ['visits without a rival ahead and one close behind in the campaign', 0],
   rise: ['lists in which he stands no higher a month or more after day 10', 0],
   war: ["blood wars in which he fought and no city's reward was his", 0],
-  contest: ['months in which he always or never won one kind of contest', 0],
+  contest: ['kinds of contest that he always or never won, in the first month or since', 0],
   equals: ['evenings on which equal power is no open fight', 0],
   alliance: ['evenings on which his alliance has shrunk, or is too small for its wars', 0],
   admirers: ['evenings among the first three of a list without a new admirer', 0],
@@ -51,13 +51,15 @@ type Goal = keyof typeof GOALS;
 
 /** Whoever has this share of the player's figure is close behind him. */
 const CLOSE = 0.85;
-/** The evenings that the table tells, and those that end a month. */
+/** The evenings that the table tells, and those that end the first month and the others. */
 const TOLD = [3, 5, 10, 31, 62, 90];
-const MONTHS = [31, 62, 90];
+const MONTHS = [31, 90];
 /** By then the first rush is over, and from now on he is to rise. */
 const SETTLED = 10;
 /** He meets the rivals nearest to him, with so much of their power. */
 const EQUALS = { rivals: 10, powers: [0.95, 1, 1.05], fights: 10, won: [0.35, 0.65] };
+/** Fewer prove nothing. */
+const LEAST_FIGHTS = 30;
 /** Elsewhere a weaker opponent always stands beside. */
 const CONTESTS: CommandDefinition[] = [
   ...[CMD_ARENA_FIGHT, CMD_QXZL_FIGHT, CMD_LSZC_FIGHT_FIGHT, CMD_NEW_GANG_BATTLE_FIGHT],
@@ -105,7 +107,7 @@ function winsAgainstEquals(player: Player, me: Person) {
 export class Rivalry {
   private readonly seen = new Map<Goal, boolean[]>();
   private readonly table: Record<string, number | string>[] = [];
-  /** Of this month. */
+  /** Since the last month's end. */
   private readonly contests = new Map<CommandDefinition, boolean[]>();
   private readonly matches = new Set<string>();
   private war = { round: 0, isUnpaid: false };
@@ -132,8 +134,9 @@ export class Rivalry {
       const rivals = marchers(player);
       const placeAmong = (goal: Goal, own: number, others: number[]) => {
         const ahead = others.filter((other) => other > own).length;
-        this.note(goal, ahead === 0 || !others.some((other) => isWithin(other, [CLOSE * own, own])));
-        return `${ahead + 1} in ${goal}`;
+        const isAlone = ahead === 0 || !others.some((other) => isWithin(other, [CLOSE * own, own]));
+        this.note(goal, isAlone);
+        return `${ahead + 1} in ${goal}${isAlone ? ', alone' : ''}`;
       };
       const { power } = personOfRole(player);
       const stages = stagesTo(campaign(player).cleared || FIRST_STAGE);
@@ -208,7 +211,7 @@ export class Rivalry {
 
   private closeMonth() {
     for (const [command, fights] of this.contests) {
-      this.note('contest', !isWithin(shareOf(fights), [0.03, 0.97]));
+      if (fights.length >= LEAST_FIGHTS) this.note('contest', !isWithin(shareOf(fights), [0.01, 0.99]));
       console.log(`${nameOf(command)}: won ${percent(shareOf(fights))} of ${fights.length}`);
     }
     this.contests.clear();
