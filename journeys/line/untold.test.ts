@@ -18,7 +18,10 @@ async function hearAll(game: Player) {
   for (let calm = 0; calm < 3; ) {
     await game.settle();
     await game.pass(1000);
-    const name = (await game.screens()).find((open) => open in NEWS);
+    const open = await game.screens();
+    // The generals among the rewards come forward first.
+    if (open.includes('HeroShowLayer')) await game.waitForClosed('HeroShowLayer');
+    const name = open.find((screen) => screen in NEWS);
     if (!name) {
       calm++;
       continue;
@@ -30,6 +33,12 @@ async function hearAll(game: Player) {
   }
   await game.dismissPopups();
   return told;
+}
+
+/** It stays open. */
+async function see(game: Player, popup: string) {
+  await game.waitForScreen(popup);
+  await game.pass(1500);
 }
 
 test('after a broken line the player is told what it has kept from him, until he has seen it', () =>
@@ -56,9 +65,9 @@ test('after a broken line the player is told what it has kept from him, until he
       await game.server.command('drop');
       for (const line of ['clock +150m', 'pay 90003', 'pay 90004']) await game.server.command(line);
     });
-    await game.waitForScreen('RewardLayer');
+    await see(game, 'RewardLayer');
     await game.cutLine();
-    expect(await hearAll(game)).toEqual(['RewardLayer', 'OfflineLayer']);
+    expect(await hearAll(game)).toEqual(['OfflineLayer']);
     await game.cutLine();
     expect(await hearAll(game)).toEqual([]);
   }));
@@ -68,9 +77,9 @@ test('whoever is cut off from his fight is told how it has ended, until he has s
     await game.begin();
     await enterTowerFight(game, 10);
     await game.cutLine();
-    await game.waitForScreen('WinLayer');
+    await see(game, 'WinLayer');
     await game.cutLine();
-    expect(await hearAll(game)).toEqual(['WinLayer']);
+    expect(await hearAll(game)).toEqual([]);
 
     await moveToStage(game, 1112);
     await startStageFight(game, 1112);
@@ -81,6 +90,47 @@ test('whoever is cut off from his fight is told how it has ended, until he has s
     await game.tap('WinLayer/lab_btn');
     await game.waitForClosed('GgzjFightLayer');
     await game.cutLine();
+    expect(await hearAll(game)).toEqual([]);
+  }));
+
+/** The spinner gives up before the server answers. */
+async function tooLate(game: Player, order: () => Promise<unknown>, meanwhile?: () => Promise<unknown>) {
+  await game.settle();
+  await game.server.command('delay 4000');
+  await order();
+  await game.pass(10_100);
+  await game.server.command('delay 0');
+  await game.waitForText('TipLayer/lab_text', /消息超时了/);
+  await meanwhile?.();
+  await game.until('the answer', () => game.page.evaluate(() => !window.game.isBusy()));
+}
+
+test('what a slow line has carried out after all is told when the answer comes, in nobody’s way', () =>
+  play(async (game) => {
+    await game.begin('arena 150', 'floor 30');
+    const draw = () => game.tap('SummonLayer/btn_summon10');
+    for (const [screen, order, card] of [
+      ['SummonLayer', draw, 'RewardLayer'],
+      ['ArenaLayer', () => game.tap('ArenaLayer/lst_heros/6/btn_fight'), 'WinLayer'],
+      ['RecruitLayer', () => game.tap('RecruitLayer/list_array/1/rate10/btn_rate'), 'RewardLayer'],
+    ] as const) {
+      await game.open(screen);
+      await tooLate(game, order);
+      expect([screen, await hearAll(game)]).toEqual([screen, [card]]);
+    }
+
+    await game.open('SummonLayer');
+    await tooLate(game, draw, () => game.open('MailLayer'));
+    await game.waitForText('TipLayer/lab_text', '方才的号令已生效');
+    expect(await game.isOpen('RewardLayer')).toBe(false);
+    await game.tap('MailLayer/btn_close');
+    expect(await hearAll(game)).toEqual(['RewardLayer']);
+
+    await game.server.command('currency gold 0');
+    await game.open('SummonLayer');
+    await tooLate(game, draw);
+    await game.waitForText('TipLayer/lab_text', '方才的号令未能执行');
+    await tooLate(game, () => game.tap('MainMenuUI/btn_call'));
     expect(await hearAll(game)).toEqual([]);
   }));
 
@@ -128,6 +178,26 @@ test('after a line that is given up, or a session that the server ends, there is
     await game.server.command('kick 5');
     await comeBack(game);
     expect(await hearAll(game)).toEqual(['WinLayer']);
+  }));
+
+test('whoever leaves the page while something is played out is told of it when he comes back, and of nothing that he has seen', () =>
+  play(async (game) => {
+    async function reload() {
+      await game.page.reload();
+      await enterAnew(game);
+      return hearAll(game);
+    }
+    await game.begin();
+    await game.open('SummonLayer');
+    await game.settle();
+    await game.setPace(0);
+    await game.tap('SummonLayer/btn_summon10');
+    await game.until('the draw', () => game.page.evaluate(() => !window.game.isBusy()));
+    expect(await reload()).toEqual(['RewardLayer']);
+
+    await skipTowerFight(game, 10);
+    await see(game, 'WinLayer');
+    expect(await reload()).toEqual([]);
   }));
 
 test('whoever loads the page anew because nothing answers is told that his order may have gone through', () =>

@@ -2,6 +2,7 @@
 
 import { TEXT_GANG_SELECT_SUC2 } from '@/core/texts';
 import { gameData } from '@/session';
+import { comesBelated } from '@/session/line/dispatch';
 import { showTipLayer } from '@/ui/feedback';
 import { goTo } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
@@ -48,7 +49,7 @@ const MEMBERS_ONLY = [
 export function enterHall() {
   if (screens.layerIsInStage(screens.UI_Name_GangMain)) return;
   const isFounding = screens.layerIsInStage(screens.UI_Name_GangCreate) !== null;
-  goTo(screens.UI_Name_GangMain);
+  if (!comesBelated()) goTo(screens.UI_Name_GangMain);
   if (!isFounding) showTipLayer(TEXT_GANG_SELECT_SUC2 + (gangInfo.get()?.name ?? ''));
 }
 

@@ -7,6 +7,7 @@ export const TEXT_ZDTJ_LAB_5 = '治疗量';
 export const TEXT_WIN_LAB_1 = '队伍血量';
 export const TEXT_WIN_LAB_2 = '获得物品';
 export const TEXT_WIN_NOTHING = '无';
+export const TEXT_LATE_REPORT = '迟来的战报';
 export const TEXT_FAIL_LAB_1 = '首充%d元,立即获得红色武将貂蝉和大量橙色装备,战力飞升哦！';
 export const TEXT_FAIL_LAB_2 = '主公,让妾身来祝您一臂之力吧!';
 export const TEXT_FAIL_GO = '前往';

@@ -24,6 +24,8 @@ export interface StageFight {
   /** A `PACKAGE_OFFER`. */
   isFirst: number;
   script: FightScript;
+  /** The popup of a city's fall has told of it; what follows has not come yet. */
+  isAnnounced?: boolean;
 }
 
 /** The stage fight that is playing, or the last one. */

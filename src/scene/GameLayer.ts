@@ -46,6 +46,7 @@ import {
   UI_ZORDER,
   View,
 } from '@/ui/screens';
+import { whenSeen } from '@/ui/seen';
 import { vzSoundManager } from '@/ui/sound';
 import { openInTurn } from '@/ui/turns';
 import { NEAR_THE_MAIN_SCREEN } from './art';
@@ -188,10 +189,8 @@ export class GameLayer extends View implements CampaignScene {
     this.takeBreath();
     openInTurn('result', () => {
       const popup = popUp(UI_Name_FightWin2, stage);
-      this.after(popup, () => {
-        noteTold(stage);
-        this.takeBreath();
-      });
+      whenSeen(popup, () => noteTold(stage));
+      this.after(popup, () => this.takeBreath());
     });
   }
 
@@ -201,7 +200,7 @@ export class GameLayer extends View implements CampaignScene {
     const offersPackage = hasPackage && isFirst !== PACKAGE_OFFER.bought;
     openInTurn('result', () => {
       const popup = popUp(UI_Name_Fail, { fightScript: script, offersPackage });
-      this.after(popup, () => noteTold(lastMapData));
+      whenSeen(popup, () => noteTold(lastMapData));
       if (hasPackage && isFirst === PACKAGE_OFFER.opens && GameConfig.isCanPay && hasRecharged()) {
         popUp(UI_Name_FailPackage);
       }
@@ -222,7 +221,8 @@ export class GameLayer extends View implements CampaignScene {
 
   private presentCapture(stage: StageRow, marchOn: () => void) {
     const letGo = this.own(hold());
-    const popup = popUp(UI_Name_FightWin, stage);
+    const popup = untoldStageFight.get()?.isAnnounced ? null : popUp(UI_Name_FightWin, stage);
+    whenSeen(popup, () => untoldStageFight.update((fight) => fight && { ...fight, isAnnounced: true }));
     this.after(popup, () => {
       noteTold(stage);
       this.changeToBlack(stage, () => {

@@ -7,6 +7,7 @@ import { releaseNews } from './line/dispatch';
 import { InitRoleData } from './lineUp';
 import { setCurMapId, setGangData, setOfficalId, setPlayerLvAndExp, setVipLvAndExp } from './setters';
 import { resetAllState, resetLoginState } from './state';
+import { announcedLevel } from './unlocks';
 import { claimUntold } from './untold';
 
 /** Forgets the role; the account and the chosen server stay. */
@@ -47,7 +48,7 @@ export function loadGameData(told: LoginRecord) {
   setVipLvAndExp(record.viplv, record.vipexp);
   setOfficalId(record.ranklv);
   for (const { key, counter } of currencyCounters) counter.set(Number(record[key] ?? 0));
-  game.playerLastLv.set(record.oldlevel);
+  game.playerLastLv.set(announcedLevel.get() ?? record.oldlevel);
   game.payinfo.set(record.payinfo);
   game.levy.set(documentIn(record.levy, undefined));
   RankRedPoint.set(documentIn(record.worship, {}));

@@ -12,6 +12,7 @@ import { forgetAllianceChat } from './chat';
 import { currencyCounter } from './currencies';
 import { gameData } from './gameData';
 import { hold, whenNotHeld } from './hold';
+import { noteLevel } from './unlocks';
 
 const { game, map } = gameData;
 
@@ -26,6 +27,7 @@ function together(change: () => void) {
 }
 
 export function setPlayerLvAndExp(level: number, exp: number) {
+  noteLevel(level);
   together(() => {
     game.playerExp.set(exp);
     game.playerLv.set(level);

@@ -1,8 +1,8 @@
 /**
- * What a player has not been told yet, because the line has broken. It waits for his next login, even by way of the login
- * screen, where most hosts load the page anew.
+ * What a player has not been told yet: because the line has broken, the page was left, or something still plays it out. It
+ * waits for his next login, even by way of the login screen, where most hosts load the page anew.
  */
-import { HOUR } from '@/core/clock';
+import { DAY, HOUR } from '@/core/clock';
 import { documentIn } from '@/core/net/fields';
 import { type State, state } from './state';
 
@@ -12,8 +12,11 @@ interface Kept {
   values: Record<string, unknown>;
 }
 
+/** For what he has gained, however long he stays away. */
+export const WEEK = 7 * DAY;
+
 const KEY = 'untold';
-const states = new Map<string, { state: State<unknown>; initial: () => unknown }>();
+const states = new Map<string, { state: State<unknown>; initial: () => unknown; lastsMs: number }>();
 /** The server and the role whom it is for. */
 let owner = '';
 let store = { get: (_key: string): string | undefined => undefined, set(_key: string, _value: string) {} };
@@ -28,19 +31,24 @@ function save() {
   store.set(KEY, JSON.stringify({ owner, at: Date.now(), values } satisfies Kept));
 }
 
-/** A value that only somebody else's login resets. It must survive as JSON. */
-export function untoldState<T>(name: string, initial: () => T): State<T> {
+/**
+ * A value that only somebody else's login resets. It must survive as JSON.
+ * @param lastsMs how long it waits for the next page; afterwards it would be no news
+ */
+export function untoldState<T>(name: string, initial: () => T, lastsMs = HOUR): State<T> {
   const value = state(initial());
-  states.set(name, { state: value as State<unknown>, initial });
+  states.set(name, { state: value as State<unknown>, initial, lastsMs });
   value.watch(save);
   return value;
 }
 
-/** Nothing that was kept for one player is told to another, nor after so long that it is no news. */
+/** Nothing that was kept for one player is told to another. */
 export function claimUntold(role: string) {
   if (role === owner) return;
   owner = role;
   const kept = documentIn<Partial<Kept>>(store.get(KEY) ?? '', {});
-  const isHis = kept.owner === role && Date.now() - (kept.at ?? 0) < HOUR;
-  for (const [name, { state, initial }] of states) state.set((isHis && kept.values?.[name]) || initial());
+  const age = kept.owner === role ? Date.now() - (kept.at ?? 0) : Number.POSITIVE_INFINITY;
+  for (const [name, { state, initial, lastsMs }] of states) {
+    state.set((age < lastsMs && kept.values?.[name]) || initial());
+  }
 }

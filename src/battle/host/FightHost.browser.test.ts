@@ -108,11 +108,14 @@ test('advice that opens nothing still leads out of the fight', () => {
   expect([screenNames(), toasts()]).toEqual([['TipLayer'], ['暂不支持支付']]);
 });
 
-test('a screen that closes at any moment opens nothing afterwards', () => {
+test('a fight whose screen closes at any moment before its end is told of once, by its card alone', () => {
   for (const ms of [0, 1400, 2400, OPENING_MS + SCRIPT_MS - 100]) {
     const screen = towerFight(true);
     pass(ms);
     screen.close();
+    pass(10_000);
+    expect(screenNames()).toEqual(['WinLayer']);
+    layerIsInStage(UI_Name_Win)?.closeDialog();
     pass(10_000);
     expect(screenNames()).toEqual([]);
   }

@@ -9,12 +9,12 @@ import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
 import { UI_Name_Arena_Start, View } from '@/ui/screens';
-import { openInTurn } from '@/ui/turns';
+import { SEEN_MS } from '@/ui/seen';
 import { USUAL_BATTLEFIELD } from '../constants';
 import { FightLayer } from '../FightLayer';
 import type { FIGHT_TYPE } from '../kinds';
 import { DuelFight, type DuelHost, type ShownUnit } from '../replay/DuelFight';
-import { type Ending, noteEnding, tellOfFight } from '../results/untold';
+import { type Ending, noteEnding, tellFightsInTurn } from '../results/untold';
 import { MARCH_SPEED, Strip } from '../Strip';
 import { cannotSkipText, checkSkipBattle } from '../skipRule';
 import { TEXT_GGZJ_FIGHT_BTN, TEXT_KRUV_FIGHT_LAB_1 } from '../texts';
@@ -45,7 +45,7 @@ export interface FightHostSettings {
    * With nothing, a failure, or no answer in time, the result follows.
    */
   next?(): Wave | undefined | Promise<Wave | undefined>;
-  /** How the fight that begins will have ended. Given for the player's own: if he is cut off, he is told it later. */
+  /** How the fight that begins will have ended. Given for the player's own: if he cannot see it, he is told it later. */
   ending?(wave: Wave): Ending;
   /** What its popups show, to be fetched during the fight; victory and defeat unless given. */
   popupArt?: readonly string[];
@@ -84,7 +84,7 @@ export class FightHost extends View implements DuelHost {
   private readonly fullSeconds: number;
   private seconds = 0;
   private letGo?: () => void;
-  private hasSeenEnd?: () => void;
+  private forgetEnding?: () => void;
   /** The `next` whose answer is awaited. */
   private awaited?: Promise<unknown>;
   private parties?: { left: Party; right: Party };
@@ -110,9 +110,8 @@ export class FightHost extends View implements DuelHost {
     this.prefetch(settings.popupArt ?? POPUP_ART);
     // The screen is closing: no card, popup or wave may follow.
     this.own(() => {
-      // A next wave that never came has closed all screens, and nothing has been told of those before it.
-      if (this.phase === 'ending' && this.awaited) openInTurn('missedFight', tellOfFight);
-      else this.hasSeenEnd?.();
+      if (this.phase === 'over') this.forgetEnding?.();
+      else if (this.forgetEnding) tellFightsInTurn();
       this.phase = 'over';
       this.fightLayer.speed = 0;
     });
@@ -148,7 +147,8 @@ export class FightHost extends View implements DuelHost {
   }
 
   private rest() {
-    this.hasSeenEnd?.();
+    this.forgetEnding?.();
+    this.forgetEnding = undefined;
     this.phase = 'empty';
     this.awaited = undefined;
     this.onTap(undefined);
@@ -161,7 +161,8 @@ export class FightHost extends View implements DuelHost {
   private open(wave: Wave) {
     const { right, left = ownParty() } = wave;
     const { ending } = this.settings;
-    this.hasSeenEnd = ending && noteEnding(ending(wave));
+    this.forgetEnding?.();
+    this.forgetEnding = ending && noteEnding(ending(wave));
     this.phase = 'opening';
     this.parties = { left, right };
     this.hpLayer.visible = this.btn_close.visible = this.settings.skipRiseMs === 0;
@@ -233,6 +234,7 @@ export class FightHost extends View implements DuelHost {
     this.phase = 'over';
     this.onTap(() => this.settings.leave(), 'harmless');
     this.settings.showResult();
+    clock.once(this, SEEN_MS, () => this.forgetEnding?.());
   }
 
   private marchOn(wave: Wave) {

@@ -1,33 +1,37 @@
-/** How a fight has ended that the player was cut off from: told after his return, by the card that he would have seen. */
+/** How fights have ended that the player could not watch: told as soon as he is free, by the cards that he would have seen. */
 import { type FightScript, withoutBlows } from '@/core/fightScript';
 import type { Reward } from '@/core/rewards';
-import { Picture } from '@/engine';
+import { Label, Picture } from '@/engine';
 import { isInPlay } from '@/session';
-import { untoldState } from '@/session/untold';
+import { untoldState, WEEK } from '@/session/untold';
+import { COLOR, LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
 import { UI_Name_Win } from '@/ui/screens';
+import { whenSeen } from '@/ui/seen';
+import { openInTurn } from '@/ui/turns';
 import { FIGHT_TYPE } from '../kinds';
 import { DuelFight } from '../replay/DuelFight';
+import { TEXT_LATE_REPORT } from '../texts';
 import { type Achievement, showAchieved } from './KruvResultLayer';
 import { AS_DEFEAT } from './WinLayer';
 
 export interface Ending {
-  /** The fight's word picture. */
-  title: string;
+  /** The fight's word picture. Without one the card says that it comes late. */
+  title?: string;
   script: FightScript;
   won: boolean;
   rewards: readonly Reward[];
   achieved?: Achievement;
 }
 
-const untold = untoldState<Ending | undefined>('fight', () => undefined);
+const untold = untoldState<readonly Ending[]>('fights', () => [], WEEK);
 
-/** Call it as a fight begins. Returns the way to forget it, once the player has seen its end. */
+/** Call it as soon as the outcome is known. Returns the way to forget it, once the player has seen the end. */
 export function noteEnding(ending: Ending) {
   const noted = { ...ending, script: withoutBlows(ending.script) };
-  untold.set(noted);
+  untold.update((earlier) => [...earlier, noted]);
   return () => {
-    if (isInPlay.get() && untold.get() === noted) untold.set(undefined);
+    if (isInPlay.get()) untold.update((all) => all.filter((other) => other !== noted));
   };
 }
 
@@ -38,13 +42,18 @@ function fightAtItsEnd(script: FightScript) {
   return fight;
 }
 
-export function tellOfFight() {
-  const ending = untold.get();
+export const tellFightsInTurn = () => openInTurn('missedFight', tellOfFight);
+
+/** One after the other. While a fight plays there is no turn, so none of them is under way. */
+function tellOfFight() {
+  const [ending] = untold.get();
   if (!ending) return;
   const { title, script, won, rewards, achieved } = ending;
   const host = { fight: fightAtItsEnd(script), rewardJson: rewards, closeDialog() {} };
   const card = achieved ? showAchieved(achieved, rewards) : popUp(UI_Name_Win, host, won ? undefined : AS_DEFEAT);
-  card?.add(new Picture(title, { x: 320, y: 120, height: 52, anchor: 0.5 }));
-  // Not when the next broken line takes it away.
-  card?.own(() => card.closing && untold.set(undefined));
+  const middle = { x: 320, y: 120, anchor: 0.5 };
+  if (title) card?.add(new Picture(title, { ...middle, height: 52 }));
+  else card?.add(new Label(TEXT_LATE_REPORT, { ...LOOK.menu, ...middle, color: COLOR.gold }));
+  whenSeen(card, () => untold.update((all) => all.filter((other) => other !== ending)));
+  card?.own(() => card.closing && tellFightsInTurn());
 }

@@ -10,6 +10,7 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { goTo } from '@/ui/kit/navigation';
 import { showFloatRewardLayer } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_OFFLINE, UI_Name_VipInfo } from '@/ui/screens';
+import { whenSeen } from '@/ui/seen';
 import { TEXT_HOUR, TEXT_MINUTE } from '@/ui/texts';
 import { Hostess } from '../Hostess';
 import { EarningsSheet } from './EarningsSheet';
@@ -66,6 +67,7 @@ export class OfflineLayer extends Dialog {
   readonly lab_ok = this.btn_ok.lab_text;
 
   override init() {
+    whenSeen(this, noteTold);
     const earned = gameData.offlineReward.get() ?? { reward: [], time: 0 };
     const vipLevel = gameData.game.playerVipLv.get();
     btnAddClick(this.btn_vip, () => goTo(UI_Name_VipInfo));
@@ -77,7 +79,6 @@ export class OfflineLayer extends Dialog {
   }
 
   override onClosed() {
-    noteTold();
     showFloatRewardLayer(gameData.offlineReward.get()?.reward ?? []);
   }
 }

@@ -1,7 +1,7 @@
 import type { BufferReader } from '@/core/net/buffer';
 import type { Received } from '@/core/net/frames';
 import { SUCCESS } from '@/core/net/messages';
-import type { Receiver } from './dispatch';
+import { isOrder, type Receiver } from './dispatch';
 
 /** After this long a request counts as lost, and the spinner gives up. */
 export const TIME_OUT_MS = 10000;
@@ -30,24 +30,28 @@ function readHead(body: BufferReader) {
 }
 
 /** The player has asked for something to be done, and has not been told whether it was. */
-function isUntoldDeed({ hasHeard, asker: { definition, isHisWish } }: OpenRequest) {
-  return !hasHeard && isHisWish && definition.kind === 'command' && !definition.isQuestion;
-}
+const isUntoldOrder = ({ hasHeard, asker }: OpenRequest) => !hasHeard && isOrder(asker);
 
 /** The requests of one socket that are still unanswered. A server need not repeat counts, and may lose a reply. */
 export class Askers {
   private open: OpenRequest[] = [];
   /** Until a reply shows otherwise: a server that numbers its own messages hits a count now and then by chance. */
   private repeatsCounts = true;
-  private heardAt = 0;
+  /** When the last of the answered requests was made. */
+  private reachedAt = 0;
 
   get due() {
     return this.open.filter(isDue);
   }
 
-  /** A line may be dead long before it breaks. But where the server has gone on talking, an answer was not lost by it. */
+  /** A line may be dead long before it breaks. But where later requests have been answered, the answer was not lost by it. */
   get leavesDoubt() {
-    return this.open.some((request) => isUntoldDeed(request) && this.heardAt - request.askedAt < TIME_OUT_MS);
+    return this.open.some((request) => isUntoldOrder(request) && this.reachedAt - request.askedAt < TIME_OUT_MS);
+  }
+
+  /** Their receivers. */
+  get waiting() {
+    return this.open.map(({ asker }) => asker);
   }
 
   add(request: OpenRequest) {
@@ -56,7 +60,6 @@ export class Askers {
 
   /** Whom this message answers. */
   take({ header, body }: Received): Receiver | undefined {
-    this.heardAt = performance.now();
     const sameCommand = this.open.filter(({ id }) => id === header.id);
     if (sameCommand.length === 0) return undefined;
     const { code, selector } = readHead(body);
@@ -68,7 +71,7 @@ export class Askers {
     const counted = possible.find(({ count }) => count === header.count);
     this.repeatsCounts &&= counted !== undefined;
     if (!counted || !this.repeatsCounts) return this.takeByOrder(samePart.length > 0 ? samePart : possible);
-    this.forget([counted]);
+    this.answered(counted);
     return counted.asker;
   }
 
@@ -78,12 +81,15 @@ export class Askers {
     const passedOver = line.slice(0, line.indexOf(chosen));
     // A screen that has only just closed may be the one that was meant: then the true reply is still to come.
     const doubted = passedOver.filter(isDue);
-    this.forget([...passedOver.filter((request) => !isDue(request)), doubted[0] ?? chosen]);
+    // So it may be for an order that was given up.
+    const lost = passedOver.filter((request) => !isDue(request) && !isUntoldOrder(request));
+    this.answered(doubted[0] ?? chosen, lost);
     chosen.hasHeard = true;
     return chosen.asker;
   }
 
-  private forget(requests: OpenRequest[]) {
-    this.open = this.open.filter((request) => !requests.includes(request));
+  private answered(answered: OpenRequest, lost: OpenRequest[] = []) {
+    this.reachedAt = Math.max(this.reachedAt, answered.askedAt);
+    this.open = this.open.filter((request) => request !== answered && !lost.includes(request));
   }
 }

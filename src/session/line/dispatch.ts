@@ -24,7 +24,15 @@ export interface Receiver {
   handlers: Handler | Partial<Record<string, Handler>> | undefined;
   /** The player has asked for it himself, by a tap. */
   isHisWish?: boolean;
+  /** It tells the player nothing by itself. */
+  isLeftToOthers?: boolean;
+  /** The player has been told that no answer comes. */
+  isGivenUp?: boolean;
 }
+
+/** The player has had something done, for which no screen will ask again. */
+export const isOrder = ({ definition, isHisWish }: Receiver) =>
+  isHisWish === true && definition.kind === 'command' && !definition.isQuestion;
 
 export interface OutgoingRequest {
   readonly id: number;
@@ -62,6 +70,27 @@ export const refusals = state(0);
 const GRANTS = ['done', 'won', 'lost', 'timedOut'];
 const isRefusal = (reply: Values | undefined) => reply !== undefined && !GRANTS.includes(String(reply.outcome));
 
+/** What came of an order whose screen has closed meanwhile. */
+export interface Outcome {
+  readonly definition: Message;
+  readonly reply: Values;
+  readonly isRefused: boolean;
+  /** Nobody else would tell the player, who believes that it has come to nothing. */
+  readonly isNews: boolean;
+}
+
+let tellOutcome: (outcome: Outcome) => void = () => {};
+
+/** Names who tells the player of them. */
+export function tellOutcomesThrough(tell: typeof tellOutcome) {
+  tellOutcome = tell;
+}
+
+let isBelated = false;
+
+/** Whether what is handed round is the answer to a request that was given up: nothing may open in the player's way. */
+export const comesBelated = () => isBelated;
+
 type ReceiversById = Map<number, Set<Receiver>>;
 
 const appliers: ReceiversById = new Map();
@@ -88,6 +117,7 @@ export function ask<C extends CommandDefinition>(
   // The player would not know what has gone wrong where he has asked for nothing.
   const asker = receiver(command, byItself && !spinner ? { ...handlers, failed: silent } : (handlers ?? {}));
   asker.isHisWish = spinner && !byItself;
+  asker.isLeftToOthers = Object.values(handlers ?? {}).length === 0 || handlers?.other === silent;
   const isAnswered = command.outcomes !== undefined;
   sendMessage({
     id: command.id,
@@ -181,8 +211,20 @@ export function parseMsg(id: number, body: BufferReader, asker?: Receiver) {
     console.error(`Message ${id} could not be applied`, error);
   }
   appliers.get(id)?.forEach(deliver);
+  // The player no longer waits to see it.
+  if (asker?.isGivenUp && !isOrder(asker)) return;
+  isBelated = asker?.isGivenUp === true;
+  // Its own handler may close it.
+  const isGone = asker?.handlers === undefined;
   if (asker) deliver(asker);
   // A set is walked as it is at each step: a screen that an earlier handler opened hears the message too.
   listeners.get(id)?.forEach(deliver);
-  if (asker?.isHisWish && isRefusal(decoded.get(asker.definition))) refusals.update((count) => count + 1);
+  isBelated = false;
+  if (!asker) return;
+  const { definition, isHisWish, isGivenUp = false, isLeftToOthers } = asker;
+  if (isHisWish && isRefusal(decoded.get(definition))) refusals.update((count) => count + 1);
+  if (!isGone || !isOrder(asker)) return;
+  const tell = (reply: Values) =>
+    tellOutcome({ definition, reply, isRefused: isRefusal(reply), isNews: isGivenUp && !isLeftToOthers });
+  deliver({ definition, handlers: tell });
 }

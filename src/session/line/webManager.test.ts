@@ -7,6 +7,7 @@ import { isOrderInDoubt, isOrderUnderWay } from '../doubt';
 import { isSessionLoaded } from '../gameData';
 import { type AskOptions, ask, IN_BACKGROUND, listen } from '.';
 import { createWebManager, webManager } from './connection';
+import { comesBelated, tellOutcomesThrough } from './dispatch';
 import type { Destination, SocketEvents } from './webManager';
 
 const ECHO = command(2244, { request: { value: int32 }, outcomes: { done: [1, { value: int32 }], failed: 2 } });
@@ -90,7 +91,7 @@ test.each([
   ['by the count, though he has closed', '+a -a +b 1 2', 'b2'],
   ['by order without a count', '+a +b +c -1 0 -1', 'a1 b2 c3'],
   ["by order when the counts are the server's own", '+a 7 +b +c 3 4', 'a1 b2 c3'],
-  ['past one who timed out', '+a wait +b 0 +c 0 0', 'b1 c2'],
+  ['past one who timed out, whose answer may still come', '+a wait +b 0 +c 0 0', 'b1 c2 a3'],
   ['past one who closed', '+a -a +b 0 +c 0 +d 0', 'b1 c2 d3'],
   ['in the end, when the one who closed is answered after all', '+a -a +b 0 0 0', 'b1 b2'],
   ['late, when nobody else waits', '+a wait 0', 'a1'],
@@ -150,6 +151,8 @@ test('on a new socket the login goes first; requests for another kind of server 
 
 function answerAnother() {
   vi.advanceTimersByTime(20_000);
+  ask(HELLO, {}, {}, IN_BACKGROUND);
+  vi.advanceTimersByTime(100);
   receive({ id: HELLO.id });
 }
 
@@ -188,6 +191,26 @@ test.each<[string, boolean, boolean, AskOptions?, (() => void)?]>([
   // Nobody has heard the line break, since the page was loaded anew.
   isSessionLoaded.set(true);
   expect(isOrderInDoubt.get()).toBe(expected);
+});
+
+test('an order that was given up is told of when it is answered, by its screen or for it; a question is not', () => {
+  const heard: string[] = [];
+  tellOutcomesThrough(({ reply, isRefused, isNews }) => heard.push(`told ${reply.value ?? isRefused} ${isNews}`));
+  onTestFinished(() => tellOutcomesThrough(() => {}));
+  const orders = [ECHO, { ...ECHO, isQuestion: true }, ECHO, ECHO, ECHO].map((command) => {
+    const hear = (what: unknown) => heard.push(`${what} ${comesBelated()}`);
+    const close = ask(command, { value: 0 }, { done: ({ value }) => hear(value), failed: () => hear('refused') });
+    vi.advanceTimersByTime(100);
+    return close;
+  });
+  const [, , third, fourth] = orders;
+  third?.();
+  receive({ count: 5 }, 1, 5);
+  webManager?.giveUpWaiting();
+  fourth?.();
+  receive({ count: 4 }, 2);
+  for (const count of [1, 2, 3]) receive({ count }, 1, count);
+  expect(heard).toEqual(['5 false', 'told true true', '1 true', 'told 3 true']);
 });
 
 test('a server that accepts and drops at once gets three more tries, each later than the last', () => {

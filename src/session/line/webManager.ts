@@ -101,6 +101,13 @@ export class WebManager {
     this.buildConnect(destination);
   }
 
+  /** The player has been told that no answer comes to what he waits for. */
+  giveUpWaiting() {
+    for (const asker of [...this.askers.waiting, ...this.sendList.map(({ asker }) => asker)]) {
+      if (asker?.isHisWish) asker.isGivenUp = true;
+    }
+  }
+
   closeConnect() {
     this.dropSocket();
     this.destination = undefined;

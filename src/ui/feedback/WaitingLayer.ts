@@ -1,5 +1,6 @@
 import { Box, clock, Picture, stage, stopTweens, tween } from '@/engine';
 import { TIME_OUT_MS } from '@/session/line/askers';
+import { webManager } from '@/session/line/connection';
 import { backdrop } from '../kit/Board';
 import { btnAddClick, TextButton } from '../kit/buttons';
 import { closeAllDialogs, STAGE_DEPTH } from '../screens';
@@ -53,6 +54,7 @@ class WaitingLayer extends Box {
 
   private overTime() {
     showTipLayer(TEXT_REQUEST_TIMEOUT);
+    webManager?.giveUpWaiting();
     // Before the dialogs: what follows on their closing may start a wait of its own.
     this.closeWaiting();
     closeAllDialogs();

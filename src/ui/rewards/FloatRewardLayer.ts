@@ -23,6 +23,7 @@ import { inTheWayOf, RISING_REWARDS } from '../precedence';
 import { setUICenter, UI_ZORDER } from '../screens';
 import { TEXT_FLOAT_INFO1, TEXT_FLOAT_INFO2, TEXT_FLOAT_INFO3, TEXT_FLOAT_INFO4, TEXT_FLOAT_INFO5 } from '../texts';
 import { displayComponents } from './display';
+import { markTold } from './gains';
 
 /** Says that a hero's fetter has become active. */
 export interface FetterNotice {
@@ -153,6 +154,7 @@ isSessionLoaded.watch(() => specialTipLay?.Hide());
 
 export function showFloatRewardLayer(entries: readonly FloatEntry[] | null) {
   if (!Array.isArray(entries) || entries.length === 0) return;
+  markTold(entries);
   whenNotHeld(() => {
     if (!specialTipLay || specialTipLay.destroyed) {
       specialTipLay = stage.add(new FloatRewardLayer());

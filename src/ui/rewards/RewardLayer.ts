@@ -4,7 +4,9 @@ import { backdrop } from '../kit/Board';
 import { closeHint, turningLight } from '../kit/popupParts';
 import { inTheWayOf } from '../precedence';
 import { Dialog, screen, UI_Name_Reward } from '../screens';
-import { keepForLater, showHeroLayer } from './popups';
+import { SEEN_MS } from '../seen';
+import { keepUntilSeen } from './gains';
+import { showHeroLayer } from './popups';
 import { RewardCell } from './RewardCell';
 
 const COLUMNS = 5;
@@ -44,7 +46,8 @@ export class RewardLayer extends Dialog {
 
   override init(rewards: readonly Reward[], showHeroes = false, isNews = false) {
     this.rewards = rewards;
-    this.own(() => this.closing || keepForLater(rewards));
+    const { letGo, seen } = keepUntilSeen(rewards, showHeroes);
+    this.own(() => (this.closing ? seen() : letGo()));
     if (rewards.length <= COLUMNS) this.list_reward.resize(COLUMN_PITCH * rewards.length, ONE_ROW_HEIGHT);
     this.img_band.height = this.list_reward.height + 30;
     const inLastRow = rewards.length % COLUMNS;
@@ -58,9 +61,12 @@ export class RewardLayer extends Dialog {
     const present = () => {
       this.present();
       const heroes = showHeroes ? showHeroLayer(rewards) : null;
-      const awaitReader = () => this.onceSeen((repeat) => this.closeOnTap(this, repeat));
+      const awaitReader = () => {
+        clock.once(this, SEEN_MS, seen);
+        if (isNews) this.onceSeen((repeat) => this.closeOnTap(this, repeat));
+      };
       if (!isNews) this.closeOnTap();
-      else if (heroes) heroes.own(() => this.closing || this.destroyed || awaitReader());
+      if (heroes) heroes.own(() => this.closing || this.destroyed || awaitReader());
       else awaitReader();
     };
     if (!inTheWayOf('rewards')) return present();

@@ -8,6 +8,7 @@ export { type FetterNotice, FloatRewardLayer, LootLayer, showFloatRewardLayer } 
 export {
   GAINED,
   holdRewardLayer,
+  holdUntilPlayed,
   showcaseFigures,
   showDrawnRewards,
   showHeroLayer,
@@ -15,6 +16,7 @@ export {
   showMissedRewards,
   showRewardLayer,
   showTipGoLayer,
+  tellRewardsInTurn,
 } from './popups';
 export { RewardCell, RewardStrip } from './RewardCell';
 export { RewardLine } from './RewardLine';

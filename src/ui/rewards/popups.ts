@@ -3,7 +3,7 @@ import { heroRow } from '@/core/heroes/tables';
 import type { Reward } from '@/core/rewards';
 import { type Box, clock } from '@/engine';
 import { hold, isInPlay, whenNotHeld } from '@/session';
-import { untoldState } from '@/session/untold';
+import { comesBelated } from '@/session/line/dispatch';
 import { showError } from '../feedback';
 import { openAboveAll } from '../precedence';
 import {
@@ -17,33 +17,43 @@ import {
   UI_SHOW_TYPE,
   UI_ZORDER,
 } from '../screens';
+import { openInTurn } from '../turns';
 import { describeReward } from './describe';
+import { isTold, keepUntilSeen, takeMissed } from './gains';
 
 const { TYPE_SHOW } = UI_SHOW_TYPE;
 const { ZORDER_PromptUI } = UI_ZORDER;
 
-/** Those whose popup has gone down with a session. */
-const missed = untoldState<readonly Reward[]>('rewards', () => []);
-
-export const keepForLater = (rewards: readonly Reward[]) => missed.update((earlier) => [...earlier, ...rewards]);
-
-/** What a broken line has kept the player from seeing, all in one. */
+/** What screens, line or page have kept from the player, all in one. */
 export function showMissedRewards() {
-  const rewards = missed.get();
-  missed.set([]);
-  showDrawnRewards(rewards);
+  const { rewards, showHeroes } = takeMissed();
+  showDrawnRewards(rewards, showHeroes);
 }
 
-/** The large popup of what was obtained. With `showHeroes`, the best heroes among it are presented first. */
+/** For what comes when he has turned to something else: as soon as it is in nobody's way, unless somebody has told of it. */
+export function tellRewardsInTurn(rewards: readonly Reward[], showHeroes = false) {
+  if (rewards.length === 0 || isTold(rewards)) return;
+  keepUntilSeen(rewards, showHeroes).letGo();
+  openInTurn('missed', showMissedRewards);
+}
+
+/**
+ * The large popup of what was obtained. With `showHeroes`, the best heroes among it are presented first. It is noted at once,
+ * and told later if the player cannot see it now.
+ */
 export function showRewardLayer(rewards: readonly Reward[] | null, showHeroes = false, isNews = false) {
   if (!Array.isArray(rewards) || rewards.length === 0) return;
+  if (comesBelated()) return tellRewardsInTurn(rewards, showHeroes);
+  const { letGo, seen } = keepUntilSeen(rewards, showHeroes);
   whenNotHeld(() => {
-    if (!isInPlay.get()) return keepForLater(rewards);
+    if (!isInPlay.get()) return letGo();
     // Above the guide there is room for one: the factory would refuse the second.
     const earlier = layerIsInStage(UI_Name_Reward);
     const isAlone = earlier && earlier.parent !== dialogLayer;
     if (isAlone) dialogLayer.complete(earlier);
     openAboveAll(UI_Name_Reward, isAlone ? [...rewards, ...earlier.rewards] : rewards, showHeroes, isNews);
+    // The popup has noted it anew.
+    seen();
   });
 }
 
@@ -61,6 +71,18 @@ export function holdRewardLayer(screen: Box, rewards: readonly Reward[], showHer
   screen.own(() => clock.once({}, 0, letGo));
   showDrawnRewards(rewards, showHeroes);
   return letGo;
+}
+
+/** The same for a game that is played to its end: whoever leaves it before that goes without the popup. */
+export function holdUntilPlayed(screen: Box, rewards: readonly Reward[]) {
+  const letGo = screen.own(hold());
+  const kept = keepUntilSeen(rewards);
+  screen.own(() => (isInPlay.get() ? kept.seen() : kept.letGo()));
+  return () => {
+    showDrawnRewards(rewards);
+    kept.seen();
+    letGo();
+  };
 }
 
 /** The answers that most claims and purchases begin with: `{ ...GAINED, claimed: … }`. */

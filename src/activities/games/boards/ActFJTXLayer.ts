@@ -1,18 +1,17 @@
 import { format } from '@/core/format';
 import { heroRow } from '@/core/heroes/tables';
 import { res } from '@/core/res';
-import { type Reward, tripleOf } from '@/core/rewards';
+import { tripleOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TEXT_ZZLB_MSG4 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Ease, FrameAnimation, Label, Picture, stopTweens, tween, tweenFrom } from '@/engine';
-import { hold } from '@/session';
 import { says, showError } from '@/ui/feedback';
 import { getBestHeroId } from '@/ui/kit/badges';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { addRedDot } from '@/ui/kit/redDot';
-import { describeReward, showDrawnRewards, showItemInfoLayer } from '@/ui/rewards';
+import { describeReward, holdUntilPlayed, showItemInfoLayer } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_ActionFJTX } from '@/ui/screens';
 import { ANIMATION, GAMES_ATLAS, TABLE } from '../art';
 import { type BoardGameState, CMD_ACT_RICH_RND } from '../messages';
@@ -77,7 +76,7 @@ class ActFJTXLayer extends BoardGameScreen {
       {
         done: ({ diceLeft, steps, rewards }) => {
           this.tokens.set(diceLeft);
-          this.roll(steps, rewards);
+          this.roll(steps, holdUntilPlayed(this, rewards));
         },
         failed: showError,
         noItems: says(texts.TEXT_FJTX_MSG3),
@@ -118,12 +117,7 @@ class ActFJTXLayer extends BoardGameScreen {
     this.ani_role.scaleX = cellAt(this.beginIndex + 1).x > this.ani_role.x ? -FIGURE_SCALE : FIGURE_SCALE;
   }
 
-  private roll(steps: number, rewards: Reward[]) {
-    const letGo = this.own(hold());
-    const arrived = () => {
-      letGo();
-      showDrawnRewards(rewards);
-    };
+  private roll(steps: number, arrived: () => void) {
     stopTweens(this.ani_role);
     this.btn_roll.visible = this.img_roll.visible = this.img_tip.visible = false;
     this.ani_roll.visible = true;

@@ -1,6 +1,6 @@
 import { random } from '@/core/numbers';
 import { res } from '@/core/res';
-import { counted, itemsOf, type Reward, tripleOf } from '@/core/rewards';
+import { counted, itemsOf, tripleOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TEXT_QQL_INFO2, TEXT_ZZLB_MSG4 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -12,7 +12,7 @@ import { btnAddClick, scaleImg, TextButton } from '@/ui/kit/buttons';
 import { Purse } from '@/ui/kit/ExchangeList';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
-import { describeReward, RewardCell, showDrawnRewards } from '@/ui/rewards';
+import { describeReward, holdUntilPlayed, RewardCell } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_ActionQQL } from '@/ui/screens';
 import { Fountain } from '../../Fountain';
 import { ANIMATION, GAMES_ATLAS, LARGE_DIGITS, TABLE } from '../art';
@@ -129,7 +129,7 @@ export class ActQQLLayer extends BoardGameScreen {
   /** The hole that the mole is in, from 0. */
   private randMouse = random(0, HOLES.length - 1);
   /** The play that waits for its one strike. */
-  private unstruck?: { isWon: boolean; rewards: Reward[] };
+  private unstruck?: { isWon: boolean; letGo(): void };
 
   constructor() {
     super(WHACK, {
@@ -182,13 +182,14 @@ export class ActQQLLayer extends BoardGameScreen {
       CMD_ACT_GUESS_RND,
       { id: row.id },
       {
-        done: (play) => {
+        done: ({ isWon, rewards }) => {
+          const letGo = holdUntilPlayed(this, isWon ? rewards : []);
           this.askTokens();
           this.btn_begin.visible = false;
           this.hop();
           this.countIn.play(() => {
             for (const hole of this.holes) hole.empty();
-            this.unstruck = play;
+            this.unstruck = { isWon, letGo };
             this.ani_hand.visible = true;
           });
         },
@@ -228,14 +229,14 @@ export class ActQQLLayer extends BoardGameScreen {
         else this.moveMoleFrom(hole);
         this.mole.play(play.isWon ? MOLE.struck : MOLE.rise, { loop: play.isWon });
         if (play.isWon) this.sparks.spout('youxi/points.png', 16, [30, 130]);
-        clock.once(this, REVEAL_MS, () => this.showResult(play.isWon, play.rewards));
+        clock.once(this, REVEAL_MS, () => this.showResult(play.isWon, play.letGo));
       },
     });
   }
 
-  private showResult(isWon: boolean, rewards: Reward[]) {
-    if (isWon) showDrawnRewards(rewards);
-    else showTipLayer(texts.TEXT_QQL_LOST);
+  private showResult(isWon: boolean, letGo: () => void) {
+    letGo();
+    if (!isWon) showTipLayer(texts.TEXT_QQL_LOST);
     this.mole.play(MOLE.rest, { loop: true });
     this.btn_begin.visible = true;
     if (this.info) this.drawProgress(this.info);

@@ -8,7 +8,7 @@ import { TEXT_XYCJ_MSG4 } from '@/core/texts';
 import { formatUnixtimestamp } from '@/core/timeFormat';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, clock, Digits, Ease, Label, Picture, RichText, stopTweens, Timeline, tween, tweenFrom } from '@/engine';
-import { gameData, hold } from '@/session';
+import { gameData } from '@/session';
 import { says, showError } from '@/ui/feedback';
 import { ActivityPanel, PANEL_AREA } from '@/ui/kit/ActivityPanel';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -16,7 +16,7 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { Till } from '@/ui/kit/Till';
-import { COMMON_REFUSALS, DISPLAY_PATH, showDrawnRewards } from '@/ui/rewards';
+import { COMMON_REFUSALS, DISPLAY_PATH, holdUntilPlayed } from '@/ui/rewards';
 import { screen, UI_Name_ActLucky } from '@/ui/screens';
 import { Fountain } from '../../Fountain';
 import { activityTab } from '../../frame/tabs';
@@ -116,7 +116,7 @@ export class ActLuckyLayer extends ActivityPanel {
   private readonly pull = new Timeline(this, 20).track(this.img_lever, {
     scaleY: { 0: 1, 4: [-0.6, Ease.quadIn], 14: [1, Ease.backOut] },
   });
-  private spin?: { reels: Reel[]; rewards: Reward[] | null; letGo(): void };
+  private spin?: { reels: Reel[]; won: number; letGo(): void };
 
   constructor() {
     super({ painting: TABLE.slot, height: PANEL_AREA.height });
@@ -137,7 +137,7 @@ export class ActLuckyLayer extends ActivityPanel {
       CMD_ACT_LUCKY_GET,
       {},
       {
-        done: ({ rewards }) => this.play(rewards ?? null),
+        done: ({ rewards }) => this.play(rewards),
         ...COMMON_REFUSALS,
         noAttempts: says(texts.TEXT_XYCJ_MSG3),
         closed: says(TEXT_XYCJ_MSG4),
@@ -157,9 +157,10 @@ export class ActLuckyLayer extends ActivityPanel {
     this.lab_end.text = info?.end ? format(texts.TEXT_XYCJ_INFO3, formatUnixtimestamp(info.end)) : '';
   }
 
-  private play(rewards: Reward[] | null) {
-    const reels = reelsFor(rewards ? diamondsAmong(rewards) : random(0, NO_CAP));
-    this.spin = { reels, rewards, letGo: this.own(hold()) };
+  private play(rewards: Reward[] | undefined) {
+    const won = diamondsAmong(rewards ?? []);
+    const letGo = holdUntilPlayed(this, rewards ?? []);
+    this.spin = { reels: reelsFor(rewards ? won : random(0, NO_CAP)), won, letGo };
     this.btn_turn.visible = false;
     this.bulbs.racing = true;
     this.pull.play();
@@ -174,7 +175,7 @@ export class ActLuckyLayer extends ActivityPanel {
     for (const [index, reel] of reels.entries()) this.windows[index]?.follow(reel);
     if (reels.some(({ isStopped }) => !isStopped)) return;
     clock.clear(this, this.update);
-    this.celebrate(diamondsAmong(this.spin?.rewards ?? []));
+    this.celebrate(this.spin?.won ?? 0);
     clock.once(this, SETTLE_MS, this.turnComplete);
   }
 
@@ -187,7 +188,6 @@ export class ActLuckyLayer extends ActivityPanel {
 
   private turnComplete() {
     this.spin?.letGo();
-    showDrawnRewards(this.spin?.rewards ?? null);
     this.spin = undefined;
     this.bulbs.racing = false;
     this.draw();

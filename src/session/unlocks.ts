@@ -1,0 +1,19 @@
+import { gameData, isSessionLoaded } from './gameData';
+import { untoldState, WEEK } from './untold';
+
+const { playerLv, playerLastLv } = gameData.game;
+
+/**
+ * The level up to which unlocked functions have been announced, while there may be more to announce. The server never hears
+ * of announcements, so what it says at the login may be too high.
+ */
+export const announcedLevel = untoldState<number | undefined>('unlocks', () => undefined, WEEK);
+
+/** Call it ahead of the change, which the screens may be told much later. */
+export function noteLevel(level: number) {
+  if (isSessionLoaded.get() && level > playerLv.get()) announcedLevel.update((known) => known ?? playerLastLv.get());
+}
+
+playerLastLv.watch((level) => {
+  if (isSessionLoaded.get() && announcedLevel.get() !== undefined) announcedLevel.set(level);
+});
