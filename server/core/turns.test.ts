@@ -3,7 +3,10 @@ import { DAY } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { CMD_LOGIN_KICKOUT, PUSH_COST, PUSH_FIGHT, PUSH_VIP, updateList } from '@/core/messages';
 import { command, int32, push } from '@/core/net';
+import { sumOf } from '@/core/numbers';
+import { res } from '@/core/res';
 import { amountOf, diamonds, itemsOf, silver } from '@/core/rewards';
+import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Game } from '../runtime/game';
 import { TEST_TIME, TestClient, testServer } from '../testing';
@@ -161,8 +164,13 @@ test('rewards of every sort arrive, and levels, VIP and power follow', () => {
   const client = testServer().enter();
   const heroid = client.record.formation[0]?.heroid ?? 0;
   client.pushes(PUSH_FIGHT);
+  const twoLevels = sumOf(tableRows(res.Json.JSON_PlayerExp).slice(0, 2), ({ cost }) => cost);
   client.act((player) => {
-    grant(player, [amountOf(TYPE_PLAYER_EXP, 10_500), { type: TYPE_HERO, id: heroid, num: 2 }, itemsOf(51003, 4)]);
+    grant(player, [
+      amountOf(TYPE_PLAYER_EXP, twoLevels + 500),
+      { type: TYPE_HERO, id: heroid, num: 2 },
+      itemsOf(51003, 4),
+    ]);
     addVipExp(player, 1e9);
     expect([profile(player).level, profile(player).exp, army(player).heroes.length]).toEqual([3, 500, 8]);
     const three = itemsOf(51003, 3);

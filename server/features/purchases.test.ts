@@ -4,24 +4,31 @@ import { gameData, getDiamondNum } from '@/session';
 import { parseMsg } from '@/session/line/dispatch';
 import { fakeServer } from '@/session/line/testing';
 import '@/shop/delivery';
-import { testServer } from '../testing';
+import { res } from '@/core/res';
+import { bonusOf } from '@/shop/recharge/packs';
+import { installTables } from '../../data';
+import { rowOf, testServer } from '../testing';
 
 const SIX_YUAN = 90003;
 const LIFETIME_CARD = 90002;
+
+installTables();
+const sixYuan = rowOf(res.Json.JSON_Charge, SIX_YUAN);
+const worth = (isFirst: boolean) => sixYuan.diamond + bonusOf(sixYuan, isFirst, false);
 
 test('the first purchase of a tier is doubled, and a refused one leaves no trace', () => {
   const server = testServer();
   const client = server.enter();
   client.command('activity 17 off');
   const buy = (id: number) => client.ask(CMD_SHOP_PAY, { id });
-  expect(buy(SIX_YUAN)).toMatchObject({ product: SIX_YUAN, rewards: [{ num: 6000 }] });
-  expect(buy(SIX_YUAN)).toMatchObject({ rewards: [{ num: 3300 }] });
+  expect(buy(SIX_YUAN)).toMatchObject({ product: SIX_YUAN, rewards: [{ num: worth(true) }] });
+  expect(buy(SIX_YUAN)).toMatchObject({ rewards: [{ num: worth(false) }] });
   expect([buy(LIFETIME_CARD).outcome, buy(1).outcome]).toEqual(['closed', 'failed']);
   client.leave();
   expect(server.enter().record).toMatchObject({
     payinfo: '{"90003":true}',
     vipexp: 12,
-    gold: client.record.gold + 9300,
+    gold: client.record.gold + worth(true) + worth(false),
   });
 });
 
@@ -31,7 +38,7 @@ test('a delivery that comes unasked is applied though no screen is open', () => 
   const before = client.received.length;
   client.command(`pay ${SIX_YUAN}`);
   for (const { header, body } of client.received.slice(before)) parseMsg(header.id, body);
-  expect([getDiamondNum(), gameData.game.payinfo.get()]).toEqual([client.record.gold + 6000, '{"90003":true}']);
+  expect([getDiamondNum(), gameData.game.payinfo.get()]).toEqual([client.record.gold + worth(true), '{"90003":true}']);
 });
 
 test.each([

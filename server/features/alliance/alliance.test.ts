@@ -1,15 +1,17 @@
 import { expect, test } from 'vitest';
 import * as m from '@/alliance/messages';
-import { worshipBoxRow } from '@/alliance/tables';
+import { capRaise, priceOfGoods, studyCost } from '@/alliance/rules';
+import { gradeRow, worshipBoxRow } from '@/alliance/tables';
 import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_CHAT, PUSH_GANG_BEST, PUSH_GANG_OFFICAL } from '@/core/messages';
+import { res } from '@/core/res';
 import { diamonds, rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_GANG_RECORD } from '@/logs/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { LEAST_MEMBERS } from '@/wars/season/rules';
 import { combatPower, grant, profile } from '../../core';
-import { type TestClient, testServer } from '../../testing';
+import { rowOf, type TestClient, testServer } from '../../testing';
 import { localAlliances, ownAlliance } from './alliances';
 import { crownStrongest } from './strongest';
 
@@ -181,9 +183,11 @@ test("the demo's alliance is among the best, and takes applicants until it is fu
   expect(demo.record).toMatchObject({ punion: { count: 30, level: 6 }, unionoffical: 2 });
   expect(demo.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_GANG_FIGHT }).ranking.self.rank).toBeLessThanOrEqual(3);
   demo.command('alliance level 3');
+  const applicants = demo.succeed(m.CMD_GANG_APPLY_LIST, PAGE).listing.size;
   demo.succeed(m.CMD_GANG_APPLY_DEAL, { pid: m.ANY, accepts: true });
   const { array: [next] = [], size } = demo.succeed(m.CMD_GANG_APPLY_LIST, PAGE).listing;
-  expect([record(demo).count, size]).toEqual([40, 13]);
+  const { numbermax = 0 } = gradeRow(3) ?? {};
+  expect([record(demo).count, size]).toEqual([numbermax, 30 + applicants - numbermax]);
   expect(demo.ask(m.CMD_GANG_APPLY_DEAL, { pid: next?.pid ?? 0, accepts: true }).outcome).toBe('full');
   const members = demo.succeed(m.CMD_GANG_MEMBERS, {}).members.filter(({ offical }) => offical === 0);
   const promote = ({ pid }: m.GangMember) => demo.ask(m.CMD_GANG_CHANGE_OFFICAL, { pid, office: 1 }).outcome;
@@ -192,10 +196,12 @@ test("the demo's alliance is among the best, and takes applicants until it is fu
 
 test('one donation a day raises the alliance, and opens its boxes to the donor', () => {
   const { server, founder, second } = twoAllies();
-  founder.command('alliance exp 5000');
-  founder.command('alliance progress 1');
-  expect(founder.succeed(m.CMD_GANG_FINANCE_BUY, { type: 3 }).record).toEqual({ level: 2, progress: 6, info: 1 });
-  expect(standing(second)?.gang).toMatchObject({ level: 2, exp: 1000, money: 400000 });
+  const [tier, box] = [rowOf(res.Json.JSON_unioncontribution, 3), rowOf(res.Json.JSON_unionstagereward, 101)];
+  founder.command(`alliance exp ${(gradeRow(1)?.exp ?? 0) - 1}`);
+  founder.command(`alliance progress ${box.stagecondition - tier.rewardstage}`);
+  const progress = box.stagecondition;
+  expect(founder.succeed(m.CMD_GANG_FINANCE_BUY, { type: 3 }).record).toEqual({ level: 2, progress, info: 1 });
+  expect(standing(second)?.gang).toMatchObject({ level: 2, exp: tier.rewardexp - 1, money: tier.capital });
   expect([0, 2].map((type) => founder.ask(m.CMD_GANG_FINANCE_BUY, { type }).outcome)).toEqual(['failed', 'noAttempts']);
   expect([101, 101, 102, 9].map((id) => founder.ask(m.CMD_GANG_BOX_GET, { id }).outcome)).toEqual([
     'done',
@@ -203,7 +209,8 @@ test('one donation a day raises the alliance, and opens its boxes to the donor',
     'notYet',
     'failed',
   ]);
-  expect([second.ask(m.CMD_GANG_BOX_GET, { id: 101 }).outcome, founder.owns(TYPE_贡献)]).toEqual(['notYet', 2400]);
+  expect(second.ask(m.CMD_GANG_BOX_GET, { id: 101 }).outcome).toBe('notYet');
+  expect(founder.owns(TYPE_贡献)).toBe(tier.rewardcontribution + (rewardsOf(box)[0]?.num ?? 0));
   server.command('clock +1d');
   expect(founder.succeed(m.CMD_GANG_FINANCE_INFO, {})).toMatchObject({ record: { progress: 0, info: 0 }, claimed: [] });
 });
@@ -220,7 +227,12 @@ test("the shop keeps its grades, and the leader's discount is one purchase a day
     'limit',
     'failed',
   ]);
-  expect([buy(101, 9, true), buy(101, 1, true), before - demo.owns(TYPE_贡献)]).toEqual(['done', 'discountUsed', 144]);
+  const price = priceOfGoods(rowOf(res.Json.JSON_UnionShop, 101), 9, true);
+  expect([buy(101, 9, true), buy(101, 1, true), before - demo.owns(TYPE_贡献)]).toEqual([
+    'done',
+    'discountUsed',
+    price,
+  ]);
   demo.command('alliance level 1');
   expect(buy(117, 1)).toBe('locked');
   demo.command('clock +1d');
@@ -239,10 +251,11 @@ test('skills are studied up to their caps, and count only within an alliance', (
     'allianceLevelTooLow',
     'failed',
   ]);
-  founder.command('alliance funds 10000');
+  founder.command(`alliance funds ${capRaise(901, 0)?.funds}`);
   expect([develop(901), study(), record(founder).money]).toEqual(['done', 'noContribution', 0]);
   founder.succeed(m.CMD_GANG_FINANCE_BUY, { type: 3 });
-  expect([study(), study(), founder.owns(TYPE_贡献)]).toEqual(['done', 'capReached', 2000 - 318]);
+  const left = rowOf(res.Json.JSON_unioncontribution, 3).rewardcontribution - studyCost(901, 0);
+  expect([study(), study(), founder.owns(TYPE_贡献)]).toEqual(['done', 'capReached', left]);
   expect(power()).toBeGreaterThan(bare);
   founder.succeed(m.CMD_GANG_EXIT, {});
   expect(power()).toBe(bare);

@@ -5,10 +5,11 @@ import { HOUR } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_CHAT } from '@/core/messages';
 import { range } from '@/core/numbers';
-import { amountOf, diamonds } from '@/core/rewards';
+import { res } from '@/core/res';
+import { diamonds, rewardsOf, tripleOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { owned, spend } from '../../core';
-import { type TestClient, testServer } from '../../testing';
+import { rowOf, type TestClient, testServer } from '../../testing';
 
 const { TYPE_DIAMOND, TYPE_贡献 } = ITEM_TYPE;
 
@@ -42,7 +43,11 @@ test('the life of a boss is shared, and his reward goes once to each who has fou
   const { demo, others } = allies('ally');
   const [ally] = others;
   demo.command('lair 15 100');
-  const attempt = { fightNum: 1, npcs: { length: 3 }, rewards: [amountOf(TYPE_贡献, 25)] };
+  const attempt = {
+    fightNum: 1,
+    npcs: { length: 3 },
+    rewards: [tripleOf(rowOf(res.Json.JSON_unionboss, 115), 'ghost')],
+  };
   expect(fight(demo, 15)).toMatchObject({ outcome: 'timedOut', ...attempt });
   expect(bosses(ally).ladder.rate).toBeLessThan(100);
   demo.command('lair 1 100');
@@ -59,7 +64,8 @@ test('the life of a boss is shared, and his reward goes once to each who has fou
     'failed',
     'failed',
   ]);
-  expect([demo.owns(TYPE_贡献) - before, demo.redPoint(TIP_TYPE.TYPE_GANG_BOSS_REWARD)?.display]).toEqual([186, false]);
+  expect(demo.owns(TYPE_贡献) - before).toBe(rewardsOf(rowOf(res.Json.JSON_unionboss, 101))[0]?.num);
+  expect(demo.redPoint(TIP_TYPE.TYPE_GANG_BOSS_REWARD)?.display).toBe(false);
   fight(ally, 2);
   expect(claim(ally, 1)).toBe('done');
 });

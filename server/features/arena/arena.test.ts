@@ -11,7 +11,10 @@ import {
 } from '@/arena/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { LOG_KIND } from '@/core/fightLog';
-import { amountOf, diamonds, silver } from '@/core/rewards';
+import { sumOf } from '@/core/numbers';
+import { res } from '@/core/res';
+import { amountOf, diamonds, rewardsOf, silver } from '@/core/rewards';
+import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_PLAYER_DETAIL, CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { spend } from '../../core';
@@ -50,7 +53,8 @@ describe('the ladder', () => {
       });
     weakestTo(1);
     const before = client.diamonds;
-    expect(client.succeed(CMD_ARENA_FIGHT, { rank: 1 })).toMatchObject({ old: 5, now: 1, num: 1900 });
+    const num = sumOf(tableRows(res.Json.JSON_ArenaReward).slice(0, 4), ({ upnum }) => upnum);
+    expect(client.succeed(CMD_ARENA_FIGHT, { rank: 1 })).toMatchObject({ old: 5, now: 1, num });
     expect(client.act((player) => arenaPlaces(player)[0])).toBe(client.record.pid);
     expect(client.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_ARENA }).ranking.self.rank).toBe(1);
     expect(client.act((player) => JSON.stringify([0, 1, 2, 4].map((id) => keptLines(player, id))))).toContain(
@@ -61,7 +65,7 @@ describe('the ladder', () => {
       ...{ old: 1, now: 2, num: 0 },
       rewards: [amountOf(ITEM_TYPE.TYPE_HONOR, 50), silver(20_000)],
     });
-    expect(client.diamonds).toBe(before + 1900);
+    expect(client.diamonds).toBe(before + num);
   });
 
   test('a defeat costs the attempt and moves nobody; places out of reach cost nothing', () => {
@@ -137,7 +141,9 @@ describe('the day', () => {
     expect(log.map(({ type }) => type)).toEqual([LOG_KIND.defenceLost, LOG_KIND.defenceLost]);
     const pay = back.mails.filter(({ title }) => title.startsWith('竞技场'));
     expect(pay).toHaveLength(2);
-    expect(pay[0]?.text).toContain(`位列第${recordOf(back).myrank}，`);
-    expect(pay[0]?.rewards).toContainEqual(amountOf(ITEM_TYPE.TYPE_HONOR, 1600));
+    const { myrank } = recordOf(back);
+    expect(pay[0]?.text).toContain(`位列第${myrank}，`);
+    const band = tableRows(res.Json.JSON_ArenaReward).find(({ rankingmax }) => myrank <= Number(rankingmax));
+    expect(pay[0]?.rewards).toEqual(rewardsOf(band));
   });
 });

@@ -2,7 +2,9 @@ import { describe, expect, test } from 'vitest';
 import * as messages from '@/arena/tournament/messages';
 import { DAY } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
-import { amountOf } from '@/core/rewards';
+import { res } from '@/core/res';
+import { amountOf, rewardsOf } from '@/core/rewards';
+import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { everybody } from '../../core';
 import { type TestClient, testServer } from '../../testing';
@@ -94,10 +96,12 @@ describe('the week', () => {
     expect([idler.ask(CMD_SW_INFO, TOP_PLACES).outcome, mailOf(idler, '勇武')]).toEqual(['notQualified', []]);
     const { info } = demo.succeed(CMD_SW_INFO, TOP_PLACES);
     expect([info.rank, info.array.length]).toEqual([1, 100]);
-    expect(mailOf(demo, '勇武')[0]?.rewards).toContainEqual(amountOf(ITEM_TYPE.TYPE_勇武, 4000));
+    expect(mailOf(demo, '勇武')[0]?.rewards).toEqual(rewardsOf(tableRows(res.Json.JSON_yongwurank)[0]));
 
     server.command('clock +3d');
-    expect(mailOf(demo, '神威').map(({ rewards }) => rewards[0])).toEqual([amountOf(ITEM_TYPE.TYPE_神威, 6000)]);
+    expect(mailOf(demo, '神威').map(({ rewards }) => rewards)).toEqual([
+      rewardsOf(tableRows(res.Json.JSON_shenwei)[0]),
+    ]);
     const next = idler.succeed(CMD_WF_INFO, {}).info;
     expect(next).toMatchObject({ curstate: 1, bravestart: first.bravenextstart, top: { name: demo.record.name } });
     const lastWeek = idler.succeed(messages.CMD_WF_SW_RANK, { list: 2, ...TOP_PLACES }).ranking.rank;

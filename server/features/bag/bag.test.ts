@@ -1,4 +1,5 @@
 import { describe, expect, onTestFinished, test } from 'vitest';
+import { refineCosts, strengthenPrice } from '@/bag/equipment/rules';
 import { CMD_BAG_BATCH_BACK, CMD_BAG_BATCH_LIST } from '@/bag/restore/messages';
 import { CMD_MIX_DATA, CMD_RUNE_MIX } from '@/bag/synthesis/messages';
 import { poolFor } from '@/bag/synthesis/rules';
@@ -10,9 +11,10 @@ import { ITEM_TYPE } from '@/core/enums';
 import type { EquipRecord } from '@/core/heroes/records';
 import { range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
-import { packageRewards, type Reward } from '@/core/rewards';
+import { itemsOf, packageRewards, type Reward } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
+import { awakenRefund, BREAKTHROUGH } from '@/growth/awakening';
 import {
   CMD_AWAKEN_DOWN,
   CMD_AWAKEN_UP,
@@ -23,12 +25,14 @@ import {
   OPERATION,
 } from '@/growth/messages';
 import { equipId, equipSet, SECOND_TIER } from '../../../data/goods/equipment';
-import { addEquipment, addHero, army, equipmentBag, fighters, heroBag, stock } from '../../core';
-import { testServer } from '../../testing';
+import { addEquipment, addHero, army, equipmentBag, fighters, grant, heroBag, stock } from '../../core';
+import { rowOf, testServer } from '../../testing';
 import { doneEver } from '../tasks/tally';
 
 const GREEN_SWORD = equipId(1, 1);
 const { TYPE_SILVER, TYPE_DIAMOND, TYPE_ITEM } = ITEM_TYPE;
+/** What undoing the first breakthrough of a piece returns. */
+const breachRefund = (equipid: number) => awakenRefund(BREAKTHROUGH, { uniqueid: -1, equipid, awaken: 1 });
 
 function smith({ level = 100, silver = 1e9 } = {}) {
   const client = testServer().enter();
@@ -126,17 +130,17 @@ describe('items', () => {
 
 describe('strengthening', () => {
   test("takes the table's price, stops at the player's level, and a recast returns nine tenths", () => {
-    const { client, add, raise, has } = smith({ level: 8, silver: 5000 });
+    const { client, add, raise, has } = smith({ level: 8, silver: 1e5 });
     const uniqueid = add(GREEN_SWORD);
     expect(raise(uniqueid, 0, 5).record?.lv).toBe(6);
-    expect(has(TYPE_SILVER)).toBe(5000 - 2305);
+    expect(has(TYPE_SILVER)).toBe(1e5 - strengthenPrice({ uniqueid, equipid: GREEN_SWORD, lv: 1, adv: 0 }, 5));
     expect(raise(uniqueid, 0, 5).record?.lv).toBe(8);
     expect([raise(uniqueid, 0, 1).outcome, raise(uniqueid, 0, -5).outcome, raise(9999, 0, 1).outcome]).toEqual([
       'limit',
       'failed',
       'failed',
     ]);
-    const [spent, diamonds] = [5000 - has(TYPE_SILVER), has(TYPE_DIAMOND)];
+    const [spent, diamonds] = [1e5 - has(TYPE_SILVER), has(TYPE_DIAMOND)];
     const { refund } = client.succeed(LVDOWN_EQUIP, { uniqueid, operation: 0 });
     expect(refund).toMatchObject([{ type: TYPE_SILVER, num: Math.floor(spent * 0.9) }]);
     expect(client.ask(LVDOWN_EQUIP, { uniqueid, operation: 0 }).outcome).toBe('lowest');
@@ -173,11 +177,9 @@ describe('refining', () => {
     const uniqueid = add(GREEN_SWORD);
     const tenSteps = () => range(1, 10).map(() => raise(uniqueid, 1, add(equipId(1, 2))).record?.adv);
     expect(tenSteps()).toEqual(range(1, 10));
-    expect(raise(uniqueid, 1, -1)).toMatchObject({
-      outcome: 'noItems',
-      missing: [{ id: 51012, num: 20 }, { id: 51011 }],
-    });
-    for (const cards of ['20 51012', '2 51011']) client.command(`give 5 ${cards}`);
+    const missing = refineCosts({ uniqueid, equipid: GREEN_SWORD, lv: 1, adv: 10 }).costs.filter(({ id }) => id > 0);
+    expect(raise(uniqueid, 1, -1)).toMatchObject({ outcome: 'noItems', missing });
+    client.act((player) => grant(player, missing));
     expect(raise(uniqueid, 1, -1)).toMatchObject({
       record: { equipid: GREEN_SWORD + SECOND_TIER, adv: 0 },
       consumed: -1,
@@ -216,24 +218,23 @@ describe('refining', () => {
 
 test('a piece of the second tier breaks through with a plain copy, and the reversal returns no better one', () => {
   const { client, add } = smith();
-  const target = { type: 1, uniqueid: add(equipId(6, 1) + SECOND_TIER) };
-  client.command('give 5 10 51030');
+  const upper = equipId(6, 1) + SECOND_TIER;
+  const target = { type: 1, uniqueid: add(upper) };
+  client.command('give 5 1000 51030');
   client.succeed(CMD_AWAKEN_UP, { ...target, copy: add(equipId(6, 1)) });
-  expect(client.succeed(CMD_AWAKEN_DOWN, target).refund).toMatchObject([{ id: equipId(6, 1) }, { num: 5 }]);
+  expect(client.succeed(CMD_AWAKEN_DOWN, target).refund).toEqual(breachRefund(upper));
+  expect(breachRefund(upper)[0]?.id).toBe(equipId(6, 1));
 });
 
 describe('restoring', () => {
   test('returns what the single steps would, for their price', () => {
     const { client, add, has } = smith();
-    const uniqueid = add(equipId(6, 1) + SECOND_TIER, { lv: 30, adv: 4, awaken: 1 });
+    const upper = equipId(6, 1) + SECOND_TIER;
+    const uniqueid = add(upper, { lv: 30, adv: 4, awaken: 1 });
     const diamonds = has(TYPE_DIAMOND);
     const { restored, refund } = client.succeed(CMD_BAG_BATCH_BACK, { kind: 1, uniqueids: [uniqueid] });
     expect(restored).toEqual([{ uniqueid, equipid: equipId(6, 1), lv: 1, adv: 0, awaken: 0 }]);
-    expect(refund.slice(1).map(({ id, num }) => [id, num])).toEqual([
-      [76001, 15],
-      [equipId(6, 1), 1],
-      [51030, 5],
-    ]);
+    expect(refund.slice(1)).toEqual([itemsOf(76001, 15), ...breachRefund(upper)]);
     expect(has(TYPE_DIAMOND)).toBe(diamonds - 16);
 
     const grown = { lv: 30, adv: 3 };
@@ -260,9 +261,10 @@ describe('restoring', () => {
 
 describe('synthesis', () => {
   const single = { type: MIX_TYPE.TYPE_EQUIP, quality: 1, batch: false, count: 1 };
+  const priceOf = (quality: number) => poolFor(single.type, quality)?.consume ?? 0;
 
   test('quick add finds the lowest quality with five, what lies there included, and they become one of the next', () => {
-    const { client, add, has } = smith({ silver: 60_000 });
+    const { client, add, has } = smith();
     for (const _ of range(1, 4)) add(GREEN_SWORD);
     const blue = range(1, 6).map(() => add(equipId(2, 1)));
     expect(client.redPoint(TIP_TYPE.TYPE_EQUIP_MIX)?.display).toBe(true);
@@ -271,7 +273,7 @@ describe('synthesis', () => {
     expect(materials).toEqual([blue[5], ...blue.slice(0, 4)]);
     const { results } = client.succeed(CMD_MIX_DATA, { ...single, quality: 2, materials });
     expect(pieceRow({ equipid: results[0]?.id ?? 0 })?.quality).toBe(3);
-    expect([has(TYPE_SILVER), has(ITEM_TYPE.TYPE_EQUIP, equipId(2, 1))]).toEqual([10_000, 1]);
+    expect([1e9 - has(TYPE_SILVER), has(ITEM_TYPE.TYPE_EQUIP, equipId(2, 1))]).toEqual([priceOf(2), 1]);
     expect(client.redPoint(TIP_TYPE.TYPE_EQUIP_MIX)?.display).toBe(false);
   });
 
@@ -305,7 +307,7 @@ describe('synthesis', () => {
     const doubled = results.filter(({ crit }) => crit).length;
     expect([results.length, doubled > 0]).toEqual([100, true]);
     expect(client.act((player) => equipmentBag.all(player).length)).toBe(2 + 100 + doubled);
-    expect(has(TYPE_SILVER)).toBe(1e9 - 1_000_000);
+    expect(has(TYPE_SILVER)).toBe(1e9 - 100 * priceOf(1));
   });
 
   test('a lucky single synthesis gives just the one piece that it shows, a quality higher', () => {
@@ -322,7 +324,8 @@ describe('synthesis', () => {
   });
 
   test('paper becomes the next, up to the fourth', () => {
-    const { client, has } = smith({ silver: 330_000 });
+    const { client, has, setSilver } = smith();
+    setSilver(2 * rowOf(res.Json.JSON_PaperExp, 51017).synthesiscost + 1);
     for (const id of [51016, 51017]) client.command(`give 5 17 ${id}`);
     const mix = (paper: number, count: number) => client.ask(CMD_RUNE_MIX, { paper, count }).outcome;
     expect([mix(51017, 1), mix(51003, 1), mix(51016, 4), mix(51016, -1), mix(51016, 3)]).toEqual([
@@ -333,6 +336,6 @@ describe('synthesis', () => {
       'noSilver',
     ]);
     expect(mix(51016, 2)).toBe('done');
-    expect([has(TYPE_ITEM, 51016), has(TYPE_ITEM, 51017), has(TYPE_SILVER)]).toEqual([7, 19, 10_000]);
+    expect([has(TYPE_ITEM, 51016), has(TYPE_ITEM, 51017), has(TYPE_SILVER)]).toEqual([7, 19, 1]);
   });
 });

@@ -6,7 +6,8 @@ import { range } from '@/core/numbers';
 import { itemsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import * as m from '@/relics/barracks/messages';
-import { soldierExp, TALLY } from '@/relics/barracks/rules';
+import { levelExperience, soldierExp, TALLY } from '@/relics/barracks/rules';
+import { trainingRow } from '@/relics/barracks/tables';
 import { combatPower, grant, owned, spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 
@@ -20,7 +21,9 @@ test('training pours in what there is, stops at the lord and at the cap, and a r
   const client = testServer().enter();
   expect([client.ask(m.CMD_SOLDIER_INFO, {}).outcome, train(client, 1).outcome]).toEqual(['locked', 'locked']);
   client.command('level 70');
-  client.act((player) => grant(player, [soldierExp(2367)]));
+  const firstLevel = levelExperience(type, 1);
+  const refund = Math.floor((firstLevel + 100) * 0.9);
+  client.act((player) => grant(player, [soldierExp(firstLevel + 100)]));
   expect(client.redPoint(TIP_TYPE.TYPE_CAMP)?.display).toBe(true);
   expect([-1, 0, 2, 1e6].map((levels) => train(client, levels).outcome)).toEqual(Array(4).fill('failed'));
   expect(client.ask(m.CMD_SOLDIER_UPGRADE, { type: 20011, levels: 1 }).outcome).toBe('failed');
@@ -28,17 +31,17 @@ test('training pours in what there is, stops at the lord and at the cap, and a r
   expect(train(client, 5).outcome).toBe('noExperience');
   expect([riders(client), client.owns(TYPE_士兵经验)]).toMatchObject([{ lv: 2, exp: 100 }, 0]);
   expect(client.redPoint(TIP_TYPE.TYPE_CAMP)?.display).toBe(false);
-  expect(client.succeed(m.CMD_SOLDIER_MINUS_LV, { type }).rewards).toEqual([soldierExp(2130)]);
+  expect(client.succeed(m.CMD_SOLDIER_MINUS_LV, { type }).rewards).toEqual([soldierExp(refund)]);
   expect([client.ask(m.CMD_SOLDIER_MINUS_LV, { type }).outcome, riders(client)?.exp]).toEqual(['lowest', 0]);
   // The rest of a level is no reason for a dot: none of the lines has one.
-  expect([train(client, 1).outcome, riders(client)?.exp]).toEqual(['noExperience', 2130]);
+  expect([train(client, 1).outcome, riders(client)?.exp]).toEqual(['noExperience', refund]);
   client.act((player) => grant(player, [soldierExp(200)]));
   expect(client.redPoint(TIP_TYPE.TYPE_CAMP)?.display).toBe(false);
 
   client.command('soldiers 1 68');
   client.act((player) => grant(player, [soldierExp(1e9)]));
   expect([train(client, 5).outcome, riders(client)?.lv, train(client, 1).outcome]).toEqual(['done', 70, 'levelTooLow']);
-  client.command('soldiers 1 150');
+  client.command(`soldiers 1 ${trainingRow(type)?.limit}`);
   expect(train(client, 1).outcome).toBe('limit');
 });
 

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_REQUEST_AUTOBATTLE } from '@/campaign/messages';
+import { cityRow } from '@/campaign/stages';
 import { PUSH_FIGHT_REWARD, PUSH_MAP_REWARD } from '@/core/messages';
+import { rewardsOf } from '@/core/rewards';
 import { testServer } from '../../testing';
 
 test.each([
@@ -27,15 +29,16 @@ test('waves, idle scripts and loot reach the client at once', () => {
   for (const line of ['loot 10', 'waves 3', 'idle']) client.command(line);
   const lastIds = client.received.slice(-2).map(({ header }) => header.id);
   expect(lastIds).toEqual([CMD_FIGHT_AUTOBATTLE.id, CMD_REQUEST_AUTOBATTLE.id]);
-  expect(client.pushes(PUSH_FIGHT_REWARD).at(-1)?.rewards[0]).toMatchObject({ num: 560 });
-  expect([client.silver - before, client.succeed(CMD_FIGHT_AUTOBATTLE, {}).wavesWon]).toEqual([560, 4]);
+  const loot = 10 * (cityRow(101)?.coin ?? 0);
+  expect(client.pushes(PUSH_FIGHT_REWARD).at(-1)?.rewards[0]).toMatchObject({ num: loot });
+  expect([client.silver - before, client.succeed(CMD_FIGHT_AUTOBATTLE, {}).wavesWon]).toEqual([loot, 4]);
 });
 
 test('a tribute is paid once, until it is counted as unpaid', () => {
   const client = testServer().enter();
   const before = client.silver;
   for (const line of ['tribute 101', 'tribute 101', 'tribute 101 off', 'tribute 101']) client.command(line);
-  expect(client.silver - before).toBe(2 * 40_000);
+  expect(client.silver - before).toBe(2 * (rewardsOf(cityRow(101))[0]?.num ?? 0));
   const lists = client.pushes(PUSH_MAP_REWARD).map(({ cities }) => cities);
   expect(lists.slice(-3)).toEqual([[101], [], [101]]);
 });

@@ -99,5 +99,6 @@ test("the loot is the city's income by the clock, however many waves are reporte
   }
   const shown = client.pushes(PUSH_FIGHT_REWARD).flatMap(({ rewards }) => rewards);
   const coins = shown.filter(({ type }) => type === ITEM_TYPE.TYPE_SILVER).reduce((sum, { num }) => sum + num, 0);
-  expect([client.silver - before, coins]).toEqual([56, 56]);
+  const income = cityRow(101)?.coin;
+  expect([client.silver - before, coins]).toEqual([income, income]);
 });

@@ -6,17 +6,21 @@ import { bossStageOf, cityRow } from '@/campaign/stages';
 import { CMD_GET_HOLDER } from '@/campaign/world/messages';
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { ITEM_TYPE } from '@/core/enums';
-import { diamonds, type Reward } from '@/core/rewards';
+import { res } from '@/core/res';
+import { diamonds, type Reward, rewardsOf } from '@/core/rewards';
 import { cityOfStage } from '@/core/stages';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_GUIDE, GUIDE_OP } from '@/hud/guide/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
-import { owned, spend } from '../../core';
-import { type TestClient, testServer } from '../../testing';
+import { installTables } from '../../../data';
+import { owned, spend, summed } from '../../core';
+import { rowOf, type TestClient, testServer } from '../../testing';
 
 const { TYPE_DIAMOND, TYPE_SILVER, TYPE_PLAYER_EXP } = ITEM_TYPE;
+
+installTables();
 /** A minute's income in the first city. */
-const INCOME = { silver: 56, exp: 201 };
+const { coin, playerexp } = rowOf(res.Json.JSON_World, 101);
 
 const amountIn = (rewards: Reward[] | undefined, type: ITEM_TYPE) => rewards?.find((one) => one.type === type)?.num;
 
@@ -48,8 +52,8 @@ describe('offline earnings', () => {
     ['2d', 7, 2880, 720],
   ])('%s away at VIP %d are %d minutes, of which %d are paid, once', (after, vip, time, paid) => {
     const { server, report, gained } = comeBack(after, `vip ${vip}`);
-    expect([report?.time, amountIn(report?.reward, TYPE_SILVER)]).toEqual([time, paid * INCOME.silver]);
-    expect(gained).toBe(paid * INCOME.silver);
+    expect([report?.time, amountIn(report?.reward, TYPE_SILVER)]).toEqual([time, paid * coin]);
+    expect(gained).toBe(paid * coin);
     expect(server.enter().record.offlinereward?.reward ?? []).toEqual([]);
   });
 
@@ -59,8 +63,8 @@ describe('offline earnings', () => {
 
   test('the bonuses add up, and raise only the experience', () => {
     const { report, gained } = comeBack('100m', 'bonus month', 'bonus newbattlewin');
-    expect(report).toMatchObject({ month: true, ever: false, newbattlewin: true, add: 35 * INCOME.exp });
-    expect([amountIn(report?.reward, TYPE_PLAYER_EXP), gained]).toEqual([135 * INCOME.exp, 100 * INCOME.silver]);
+    expect(report).toMatchObject({ month: true, ever: false, newbattlewin: true, add: 35 * playerexp });
+    expect([amountIn(report?.reward, TYPE_PLAYER_EXP), gained]).toEqual([135 * playerexp, 100 * coin]);
   });
 });
 
@@ -78,7 +82,7 @@ test('sweeps pay what they showed, grow dearer, are refused without diamonds or 
   client.command(`give ${TYPE_DIAMOND} 1000`);
   expect([1, 2, 3].map(() => client.ask(SWEEP, {}).outcome)).toEqual(['done', 'done', 'limit']);
   expect(client.diamonds).toBe(1019 - 20 - 50);
-  expect(client.silver - silver).toBe(3 * 360 * INCOME.silver);
+  expect(client.silver - silver).toBe(3 * 360 * coin);
   expect(server.enter().record.wipemapused).toBe(3);
   server.command('clock +1d');
   expect(server.enter().succeed(SWEEP_INFO, {}).info).toMatchObject({ used: 0, nextcost: 0 });
@@ -94,7 +98,8 @@ test('stage-rush packages are claimed once, in order, and only when earned', () 
   const diamonds = client.diamonds;
   expect(isRed()).toBe(true);
   expect([102, 101, 101, 102, 103, 115].map(claim)).toEqual(['notYet', 'done', 'claimed', 'done', 'notYet', 'failed']);
-  expect([client.diamonds - diamonds, isRed()]).toEqual([400, false]);
+  const paid = summed([101, 102].flatMap((id) => rewardsOf(rowOf(res.Json.JSON_sprintpackage, id))));
+  expect([client.diamonds - diamonds, isRed()]).toEqual([amountIn(paid, TYPE_DIAMOND), false]);
   expect(client.succeed(STAGE_RUSH_INFO, {}).info).toEqual({ array: [101, 102] });
 });
 

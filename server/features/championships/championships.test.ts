@@ -3,9 +3,11 @@ import type { Match } from '@/championships/messages';
 import * as messages from '@/championships/messages';
 import { readServerBody } from '@/core/net/messages';
 import { range } from '@/core/numbers';
-import { silver } from '@/core/rewards';
+import { res } from '@/core/res';
+import { rewardsOf } from '@/core/rewards';
+import { tableRows } from '@/core/tables';
 import { army } from '../../core';
-import { type TestClient, testServer } from '../../testing';
+import { rowOf, type TestClient, testServer } from '../../testing';
 import { pointsAfter } from './groups';
 
 const { CMD_TXDY_MAIN_INFO, CMD_TXDY_XZS_INFO, CMD_TXDY_XZS_FIGHT, CMD_TXDY_XZS_FLUSH, CMD_TXDY_TTS_BET } = messages;
@@ -133,8 +135,11 @@ describe('the knockout', () => {
     expect(hub(client).groupsInfo.find(({ state }) => state === 3)?.player?.code).toBe(client.record.code);
     client.command('phase championship group2');
     expect([before.length, roll()]).toMatchObject([7, [{ code: client.record.code }, ...before]]);
-    for (const title of ['天下第一排名奖励', '最强争霸排名奖励']) {
-      expect(mailOf(client, title).map(({ rewards }) => rewards[0]?.num)).toEqual([5000]);
+    for (const [title, table] of [
+      ['天下第一排名奖励', res.Json.JSON_txdyrankreward],
+      ['最强争霸排名奖励', res.Json.JSON_qfzbrankreward],
+    ] as const) {
+      expect(mailOf(client, title).map(({ rewards }) => rewards)).toEqual([rewardsOf(tableRows(table)[0])]);
     }
   });
 
@@ -164,7 +169,8 @@ describe('the knockout', () => {
     const cheer = ({ vscode }: Match, side: string) => client.ask(CMD_TXDY_TTS_BET, { vscode, side });
     expect([cheer(own, client.record.code).outcome, cheer(own, 'x').outcome]).toEqual(['yourself', 'failed']);
     expect(client.ask(messages.CMD_TXDY_TTS_LOOK, { record: own.vscode })).toEqual({ outcome: 'noReplay' });
-    client.command('currency coin 1500001');
+    const stake = rowOf(res.Json.JSON_txdyjingcai, 101);
+    client.command(`currency coin ${3 * stake.costnum + 1}`);
     for (const match of others) {
       expect(cheer(match, match.p2.code)).toMatchObject({ info: { fans: match.p2.fans + 1, fan: 2 } });
       expect(cheer(match, match.p1.code).outcome).toBe('cheeredAlready');
@@ -177,7 +183,7 @@ describe('the knockout', () => {
     const won = matches(client).filter(({ fan, p2 }) => fan === 2 && p2.win);
     expect(won.length).toBeOneOf([1, 2]);
     const paid = mailOf(client, '天下第一竞猜奖励').map(({ rewards }) => rewards);
-    expect(paid).toEqual(won.map(() => [silver(1_000_000)]));
+    expect(paid).toEqual(won.map(() => rewardsOf(stake)));
   });
 });
 

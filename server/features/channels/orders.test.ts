@@ -1,14 +1,21 @@
 import { expect, test } from 'vitest';
 import { CMD_PAY_INFO, CMD_SHOP_PAY } from '@/channels/messages';
 import { SERVICE_PATH } from '@/channels/services';
+import { res } from '@/core/res';
+import { diamonds } from '@/core/rewards';
+import { bonusOf } from '@/shop/recharge/packs';
+import { installTables } from '../../../data';
 import { NOTICE_PATH } from '../../runtime/standInNotices';
-import { type TestClient, testServer } from '../../testing';
+import { rowOf, type TestClient, testServer } from '../../testing';
 import { hasBought } from '../purchases';
 
 const SIX_YUAN = 90003;
-/** Newcomers get it threefold. */
-const FIRST_PURCHASE = 9000;
 const FIRST_RECHARGE = 90012;
+
+installTables();
+const sixYuan = rowOf(res.Json.JSON_Charge, SIX_YUAN);
+/** Newcomers get it threefold. */
+const FIRST_PURCHASE = sixYuan.diamond + bonusOf(sixYuan, true, true);
 
 const order = (client: TestClient, channel: string, id = SIX_YUAN) =>
   client.succeed(CMD_PAY_INFO, { id, channel, loginData: {} }).order;
@@ -48,7 +55,7 @@ test('what was sold out between order and payment is made good by mail', () => {
   const [first = '', second = '', claimed] = [1, 2, 3].map(() => order(client, 'vivo', FIRST_RECHARGE));
   for (const paid of [first, second]) server.partner(NOTICE_PATH.paid, form({ order: paid }));
   client.succeed(CMD_SHOP_PAY, { id: FIRST_RECHARGE, order: claimed });
-  const refund = { rewards: [{ num: 3000 }] };
+  const refund = { rewards: [diamonds(500 * rowOf(res.Json.JSON_Charge, FIRST_RECHARGE).money)] };
   expect(client.mails.filter(({ title }) => title === '充值补偿')).toMatchObject([refund, refund]);
   expect(client.ask(CMD_PAY_INFO, { id: FIRST_RECHARGE, channel: 'vivo', loginData: {} }).outcome).toBe('failed');
 });

@@ -16,16 +16,19 @@ import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_LEVY } from '@/core/messages';
 import { range } from '@/core/numbers';
-import { diamonds } from '@/core/rewards';
+import { res } from '@/core/res';
+import { diamonds, rewardsOf } from '@/core/rewards';
+import type { RewardSlots } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { taskRewards } from '@/hud/tasks/goals';
 import { CMD_UNION_TASK_LOG } from '@/logs/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { fighters, owned, profile, spend, strengthSource } from '../../core';
-import { TEST_TIME, testServer } from '../../testing';
+import { rowOf, TEST_TIME, testServer } from '../../testing';
 import { doneToday } from '../tasks/tally';
 
-const { TYPE_DIAMOND } = ITEM_TYPE;
+const { TYPE_DIAMOND, TYPE_SILVER } = ITEM_TYPE;
+const silverOf = (row: RewardSlots) => rewardsOf(row).find(({ type }) => type === TYPE_SILVER)?.num ?? 0;
 
 const POWER_BY_NAME: Record<string, number> = { giant: 1e12, weakling: -35000 };
 strengthSource((player) => [{ power: POWER_BY_NAME[profile(player).name] }]);
@@ -39,7 +42,7 @@ test('the salary is paid once a day', () => {
     'claimed',
     false,
   ]);
-  expect(client.silver - before).toBe(10000);
+  expect(client.silver - before).toBe(silverOf(rowOf(res.Json.JSON_Offical, 10101)));
   client.command('clock +1d');
   expect([client.isRed(TIP_TYPE.TYPE_OFFICAL_GET), client.ask(CMD_OFFICAL_GET, {}).outcome]).toEqual([true, 'done']);
 });
@@ -80,7 +83,7 @@ test('levies pay by the table and the multiplier, come back by the clock, and al
 
   const before = client.silver;
   const { critnum, levy: left } = client.succeed(CMD_TAX_COLLECT, { mode: LEVY_MODE.all });
-  expect(client.silver - before).toBe(20 * 5500 * critnum);
+  expect(client.silver - before).toBe(20 * silverOf(rowOf(res.Json.JSON_Levy, 101)) * critnum);
   expect(client.act((player) => doneToday(player, DEED.levy))).toBe(20);
   client.command('level 15');
   client.command('levies 0');

@@ -15,7 +15,7 @@ import {
   PUSH_BWLY_BUFF,
   PUSH_BWLY_END,
 } from '@/events/capital/messages';
-import { FORCE, SKILL } from '@/events/capital/rules';
+import { FOR_A_GUARD, FORCE, SKILL, treasureOf } from '@/events/capital/rules';
 import { type TestClient, testServer } from '../../testing';
 import { arenaPlaces, peopleOf } from '../arena/ladder';
 
@@ -40,7 +40,7 @@ test("the arena's first three are chosen and paid; nothing can be done before th
   const event = eventOf(client);
   expect(event).toMatchObject({ isopen: 0, state: 0, nextopen: 86_400, myforce: FORCE.defender });
   expect(event.bossinfo.map((guard) => guard?.name)).toEqual(leaders.reverse());
-  expect(mailTitled(client, '洛阳守将奖励')).toMatchObject([{ rewards: [{ num: 6000 }] }]);
+  expect(mailTitled(client, '洛阳守将奖励')).toMatchObject([{ rewards: [FOR_A_GUARD] }]);
   expect([use(client, 0), client.ask(CMD_BWLY_FIGHT, {}).outcome]).toEqual(['closed', 'closed']);
   expect(client.ask(CMD_BWLY_GETBOX, {})).toEqual({ outcome: 'noChest' });
   expect(testServer().enter().ask(CMD_BWLY_INFO, {})).toEqual({ outcome: 'levelTooLow' });
@@ -91,9 +91,8 @@ test('the last blow ends the battle: the rank is mailed once, the treasure opens
   client.command('phase capital rest');
   expect(mailTitled(client, '洛阳攻城排名奖励')).toMatchObject([{ text: place }]);
   expect(client.redPoint(TIP_TYPE.TYPE_BWLY_REWARD)?.display).toBe(true);
-  const ingots = client.owns(ITEM_TYPE.TYPE_金锭);
-  expect(range(1, 2).map(() => client.ask(CMD_BWLY_GETBOX, {}).outcome)).toEqual(['done', 'noChest']);
-  expect(client.owns(ITEM_TYPE.TYPE_金锭) - ingots).toBe(4500);
+  expect(client.succeed(CMD_BWLY_GETBOX, {}).rewards).toEqual(treasureOf(FORCE.attacker));
+  expect(client.ask(CMD_BWLY_GETBOX, {}).outcome).toBe('noChest');
 });
 
 test('who has only watched is told of the end, and gets no treasure', () => {

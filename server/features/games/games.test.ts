@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import * as games from '@/activities/games/messages';
-import { DICE_BOARD, rarePool, slotRow, WHACK, wheelSet } from '@/activities/games/rules';
+import { DICE_BOARD, rarePool, slotRow, WHACK, WHEEL_TICKET, wheelSet } from '@/activities/games/rules';
+import { rosterCosts } from '@/activities/games/tables';
 import { DAY, SECOND } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
@@ -11,7 +12,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_ACT_GUESS_RECORD, CMD_ACT_ZHXY_LOG } from '@/logs/messages';
 import { CHARGE_TYPE } from '@/shop/tables';
 import { grant } from '../../core';
-import { type TestClient, testServer } from '../../testing';
+import { rowOf, type TestClient, testServer } from '../../testing';
 
 const demo = () => testServer().enter('demo');
 
@@ -57,6 +58,7 @@ test("the wheel's boxes pay once in a run, and its shop has a day's limits", () 
     'failed',
   ]);
   const buy = (id: number) => client.ask(games.CMD_ACT_HLZP_SHOP_BUY, { id }).outcome;
+  const tickets = client.owns(ITEM_TYPE.TYPE_ITEM, WHEEL_TICKET);
   expect([103, 103, 103, 103, 103, 103, 109, 109].map(buy)).toEqual([
     ...Array(5).fill('done'),
     'limit',
@@ -64,7 +66,9 @@ test("the wheel's boxes pay once in a run, and its shop has a day's limits", () 
     'noItems',
   ]);
   client.command('clock +4d');
-  expect(client.succeed(games.CMD_ACT_HLZP_SHOP_INFO, {}).info).toEqual({ shop: {}, itemcount: 60 });
+  const priceOf = (id: number) => rowOf(res.Json.JSON_act_actturntableshop, id).costnum;
+  const itemcount = tickets - 5 * priceOf(103) - priceOf(109);
+  expect(client.succeed(games.CMD_ACT_HLZP_SHOP_INFO, {}).info).toEqual({ shop: {}, itemcount });
   expect(client.succeed(games.CMD_ACT_HLZP_SHOP2_INFO, {}).info).toEqual({ totaltimes: 0, redeemed: {} });
 });
 
@@ -119,7 +123,7 @@ test('ten rare draws are paid, rare finds are logged, and the next week brings t
   const client = demo();
   const before = client.diamonds;
   for (const _ of range(1, 5)) expect(client.succeed(games.CMD_ACT_ZHXY_CALL, { num: 10 }).rewards).toHaveLength(10);
-  expect(client.diamonds).toBe(before - 25000);
+  expect(client.diamonds).toBe(before - 5 * (rarePool(1)?.tenspend ?? 0));
   const { lines, total } = client.succeed(CMD_ACT_ZHXY_LOG, { start: 0, end: 20 });
   expect([lines.length, total > 30]).toEqual([20, true]);
   client.command('clock +7d');
@@ -183,16 +187,20 @@ test.each([
     ]);
     client.command('clock +1d');
   }
-  expect(client.owns(ITEM_TYPE.TYPE_ITEM, game.token)).toBe(16);
+  expect(client.owns(ITEM_TYPE.TYPE_ITEM, game.token)).toBe(
+    2 * (game.freeDaily() + Number(game.rechargeSteps()[0]?.rewardnum)),
+  );
 });
 
 test('the roster takes both costs or none', () => {
   const client = demo();
-  const before = client.diamonds;
+  const purse = () => [client.diamonds, client.owns(ITEM_TYPE.TYPE_ITEM, 51046)];
+  const before = purse();
   const { rewards, info } = client.succeed(games.CMD_ACT_DJP_EXCHANGE, { id: 101 });
   expect([rewards[0]?.type, info.shop]).toEqual([ITEM_TYPE.TYPE_HERO, { 101: 1 }]);
   expect([115, 1].map((id) => client.ask(games.CMD_ACT_DJP_EXCHANGE, { id }).outcome)).toEqual(['noItems', 'failed']);
-  expect([client.diamonds, client.owns(ITEM_TYPE.TYPE_ITEM, 51046)]).toEqual([before - 45000, 77]);
+  const costs = rosterCosts(rowOf(res.Json.JSON_act_dianjiang, 101));
+  expect(purse()).toEqual(before.map((held, index) => held - (costs[index]?.num ?? 0)));
 });
 
 test('a closed game refuses everything and has no dot', () => {

@@ -3,9 +3,14 @@ import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { supportBonus } from '@/core/heroes/slots';
 import { PUSH_FIGHT } from '@/core/messages';
+import { range, sumOf } from '@/core/numbers';
 import { itemsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
+import { advanceSilver, rebirthCosts } from '@/growth/advance';
+import { awakenCosts, HERO_AWAKENING } from '@/growth/awakening';
+import { levelExperience } from '@/growth/levels';
 import { CMD_AWAKEN_DOWN, CMD_AWAKEN_NUM, CMD_AWAKEN_UP, LVDOWN_HERO, LVUP_HERO, LVUP_SKILL } from '@/growth/messages';
+import { skillsOf } from '@/growth/skills';
 import { recruitIds } from '../../../data/heroes/variants';
 import { addHero, army, grant, heroBag, type OwnedHero, owned, spend, stock } from '../../core';
 import { testServer } from '../../testing';
@@ -44,7 +49,7 @@ function withHero(grown: Partial<OwnedHero> = {}, account = 'demo') {
 describe('levels and skills', () => {
   test("levels take the table's experience, as far as the pool and the player's level reach", () => {
     const { client, own, has, level } = withHero();
-    own(TYPE_HERO_EXP, 3225 + 776 + 100);
+    own(TYPE_HERO_EXP, levelExperience(GREEN, 1, 6) + 101);
     expect(level(5).record).toMatchObject({ lv: 6, pos: -1 });
     expect([level(5).record?.lv, has(TYPE_HERO_EXP), level(1).outcome]).toEqual([7, 101, 'noItems']);
     client.command('level 9');
@@ -55,7 +60,8 @@ describe('levels and skills', () => {
 
   test('all skills rise evenly while the silver lasts; none beyond the hero, and none that is locked', () => {
     const { own, has, skill } = withHero({ lv: 20 });
-    own(TYPE_SILVER, 2 * 731 + 10);
+    const [anger, passive] = skillsOf({ heroid: GREEN, lv: 20, skillLv: [1, 1, 1, 1, 1] });
+    own(TYPE_SILVER, (anger?.cost ?? 0) + (passive?.cost ?? 0) + 10);
     expect([skill(-1).record?.skillLv, has(TYPE_SILVER), skill(0).outcome]).toEqual([[2, 2, 1, 1, 1], 10, 'noSilver']);
     own(TYPE_SILVER, 1e7);
     expect([skill(1).record?.skillLv, skill(2).outcome]).toEqual([[2, 3, 1, 1, 1], 'limit']);
@@ -101,7 +107,10 @@ describe('advance', () => {
       expect(advance(material)).toMatchObject({ outcome: 'done', consumed: material, record });
       expect(client.act((player) => heroBag.find(player, material))).toBeUndefined();
     }
-    expect([advance(-1).outcome, silver - has(TYPE_SILVER)]).toEqual(['limit', 30 * 500 + 465 * 264]);
+    const price = sumOf(range(0, 29), (step) =>
+      advanceSilver({ heroid: GREEN + 10 * Math.floor(step / 10), adv: step % 10 }),
+    );
+    expect([advance(-1).outcome, silver - has(TYPE_SILVER)]).toEqual(['limit', price]);
     const top = { heroid: GREEN + 20, adv: 10 };
     expect(client.act((player) => doneEver(player, DEED.supportBonus))).toBe(supportBonus(top));
     for (let step = 31; step > 0; step--) expect(lower(1).record?.adv).toBe(step % 11);
@@ -130,7 +139,8 @@ describe('advance', () => {
       'done',
       'impossible',
     ]);
-    own(TYPE_ITEM, 1, 51004);
+    const { num = 0 } = rebirthCosts(GREEN).find(({ id }) => id === 51004) ?? {};
+    own(TYPE_ITEM, num - 1, 51004);
     expect(advance(-1)).toMatchObject({ outcome: 'noItems', record: null, missing: [itemsOf(51004, 1)] });
   });
 
@@ -140,7 +150,7 @@ describe('advance', () => {
     const unfit = [uniqueid, add(BLUE), add(GREEN, { lv: 2 }), add(GREEN + 10), supporter, 99999];
     const grown = add(GREEN, { lv: 2, adv: 1 });
     client.act((player) => army(player).support.push(supporter));
-    own(TYPE_SILVER, 763);
+    own(TYPE_SILVER, advanceSilver({ heroid: GREEN, adv: 0 }) - 1);
     own(TYPE_DIAMOND, 0);
     const before = everything();
     const outcomes = (replies: { outcome: string }[]) => [...new Set(replies.map(({ outcome }) => outcome))];
@@ -158,16 +168,23 @@ describe('advance', () => {
 });
 
 describe('awakening', () => {
+  function costsFrom(awaken: number) {
+    const { items, silver } = awakenCosts(HERO_AWAKENING, { heroid: GREEN, uniqueid: -1, awaken }) ?? {};
+    return { items: items?.num ?? 0, silver: silver?.num ?? 0 };
+  }
+
   test('a level takes a copy, pills and silver; undoing it returns the copy and half of the pills', () => {
     const { client, uniqueid, own, has, awaken, unawaken } = withHero({ awaken: 2 });
-    own(TYPE_ITEM, 15, PILL);
-    own(TYPE_SILVER, 30_000_000);
+    const costs = costsFrom(2);
+    own(TYPE_ITEM, costs.items, PILL);
+    own(TYPE_SILVER, costs.silver);
     const { count, copies } = client.succeed(CMD_AWAKEN_NUM, { type: 0, uniqueid, from: 0, to: 1 });
     expect([count, copies.length]).toEqual([has(TYPE_HERO, GREEN), 1]);
     expect(awaken(copies[0]?.uniqueid ?? -1)).toMatchObject({ outcome: 'done', record: { awaken: 3, heroid: GREEN } });
     expect([has(TYPE_HERO, GREEN), has(TYPE_ITEM, PILL), has(TYPE_SILVER)]).toEqual([count - 1, 0, 0]);
     expect(unawaken()).toMatchObject({ outcome: 'done', record: { awaken: 2 } });
-    expect([has(TYPE_HERO, GREEN), has(TYPE_ITEM, PILL), has(TYPE_SILVER)]).toEqual([count, 7, 0]);
+    const half = Math.floor(costs.items / 2);
+    expect([has(TYPE_HERO, GREEN), has(TYPE_ITEM, PILL), has(TYPE_SILVER)]).toEqual([count, half, 0]);
   });
 
   test('it is refused without its costs, with another family or himself, at the limit, and before its level', () => {
@@ -178,10 +195,11 @@ describe('awakening', () => {
       'impossible',
       'failed',
     ]);
-    own(TYPE_SILVER, 9_999_999);
-    own(TYPE_ITEM, 5, PILL);
-    expect([awaken(copy).outcome, has(TYPE_ITEM, PILL)]).toEqual(['noSilver', 5]);
-    own(TYPE_ITEM, 4, PILL);
+    const costs = costsFrom(0);
+    own(TYPE_SILVER, costs.silver - 1);
+    own(TYPE_ITEM, costs.items, PILL);
+    expect([awaken(copy).outcome, has(TYPE_ITEM, PILL)]).toEqual(['noSilver', costs.items]);
+    own(TYPE_ITEM, costs.items - 1, PILL);
     expect(awaken(copy).outcome).toBe('noItems');
 
     const highest = withHero({ awaken: 5 });

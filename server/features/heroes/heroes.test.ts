@@ -2,12 +2,14 @@ import { expect, test } from 'vitest';
 import { CMD_BAG_HERO_LVUP, CMD_BAG_INFO } from '@/core/bag/messages';
 import { heroFamily } from '@/core/heroes/records';
 import { PUSH_FIGHT } from '@/core/messages';
+import { res } from '@/core/res';
+import { rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import * as messages from '@/heroes/messages';
 import { equipId } from '../../../data/goods/equipment';
 import { general, heroId } from '../../../data/roster';
 import { addEquipment, addHero, army, formation, heroBag } from '../../core';
-import { testServer } from '../../testing';
+import { rowOf, testServer } from '../../testing';
 
 const { FORMATION_GET, FORMATION_UP, FORMATION_CHANGE, EQUIP_PUT, EQUIP_AUTO, NO_TARGET } = messages;
 const { HELP_GET, HELP_UP, HELP_DOWN, HELP_AUTO, HELP_LIST } = messages;
@@ -184,7 +186,8 @@ test('the book remembers a general who has gone, and pays each reward once', () 
   expect(claim()).toBe('notYet');
   const gone = recruit('lvbu', 3);
   client.act((player) => heroBag.remove(player, [gone]));
-  expect([claim(), claim(), client.silver - before]).toEqual(['done', 'claimed', 500000]);
+  const [silver] = rewardsOf(rowOf(res.Json.JSON_CollectionHaveReward, 106));
+  expect([claim(), claim(), client.silver - before]).toEqual(['done', 'claimed', silver?.num]);
   const { book } = client.succeed(CMD_BOOK_LOOK, {});
   expect([book.collection.includes(family), book.single_reward.includes(family)]).toEqual([true, false]);
 

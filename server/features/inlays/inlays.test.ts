@@ -1,9 +1,10 @@
 import { describe, expect, test } from 'vitest';
 import { BAGLAYER_TYPE } from '@/core/bag/entries';
 import { CMD_BAG_INFO } from '@/core/bag/messages';
-import { TALISMAN } from '@/core/bag/runes';
+import { advanceCost, expNeeded, type FeedEntry, TALISMAN } from '@/core/bag/runes';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
+import { range, sumOf } from '@/core/numbers';
 import type { Reward } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_GEM_EQUIP, CMD_GEM_MIX, CMD_GEM_NUM } from '@/inlays/jade/messages';
@@ -139,12 +140,15 @@ test('combining takes four free stones at a time', () => {
 
 describe('feeding', () => {
   test('experience rolls over, and the top level leaves what it does not need', () => {
-    const { rune, grow, set, has } = lord();
+    const { client, rune, grow, set, has } = lord();
     const [target, food] = [rune(101), rune(102, { lv: 2, exp: 5 })];
+    const { entries } = client.succeed(CMD_RUNE_NUM, { kind: 0, start: 0, end: 1, uniqueid: target });
+    const worth = (entries as FeedEntry[])[0]?.exp ?? 0;
     set(TYPE_ITEM, 9, FAIR);
-    expect(grow(target, 0, [fed(food)])).toMatchObject({ record: { lv: 2, exp: 25 } });
+    const exp = worth - expNeeded({ runeid: 101, lv: 1, adv: 0 });
+    expect(grow(target, 0, [fed(food)])).toMatchObject({ record: { lv: 2, exp } });
     expect(grow(target, 0, [paper(FAIR, 9)])).toMatchObject({ consumed: [paper(FAIR, 2)], record: { lv: 5, exp: 0 } });
-    expect([has(TYPE_ITEM, FAIR), has(TYPE_SILVER)]).toEqual([7, 1e6 - 545]);
+    expect([has(TYPE_ITEM, FAIR), has(TYPE_SILVER)]).toEqual([7, 1e6 - worth - 2 * 250]);
     expect(grow(target, 0, [paper(FAIR, 1)]).outcome).toBe('limit');
   });
 
@@ -183,19 +187,20 @@ describe('feeding', () => {
 test('advancing and demoting returns half of the talismans, and a card for each rune', () => {
   const { client, rune, grow, set, has } = lord();
   const [target, lesser] = [rune(501), rune(401)];
-  const prey = [rune(502, { lv: 2 }), rune(503), rune(504), rune(505)];
+  const prey = [rune(502, { exp: 320 }), rune(503), rune(504), rune(505)];
   const demote = () => client.ask(CMD_RUNE_BACK, { uniqueid: target }).outcome;
   const { entries } = client.succeed(CMD_RUNE_NUM, { kind: 1, start: 0, end: 1, uniqueid: target });
   expect(entries).toMatchObject([{ uniqueid: prey[1] }]);
   const refused = [grow(target, 1, prey[0]), grow(target, 1, lesser), grow(target, 1, target), grow(lesser, 1, target)];
   expect(refused.map(({ outcome }) => outcome)).toEqual(['noItems', 'failed', 'failed', 'impossible']);
 
-  set(TYPE_ITEM, 60, TALISMAN);
+  const talismans = sumOf(range(0, 2), (adv) => advanceCost({ runeid: 501, lv: 1, adv })?.num ?? 0);
+  set(TYPE_ITEM, talismans, TALISMAN);
   expect(grow(target, 1, prey[0])).toMatchObject({ rewards: [paper(FAIR, 1), paper(PLAIN, 1), paper(POOR, 2)] });
   expect(prey.map((id) => grow(target, 1, id).outcome)).toEqual(['failed', 'done', 'done', 'advanceLimit']);
   set(TYPE_DIAMOND, 0);
   expect(demote()).toBe('noDiamonds');
   set(TYPE_DIAMOND, 4);
   expect([demote(), demote(), demote(), demote()]).toEqual(['done', 'done', 'done', 'lowest']);
-  expect([has(TYPE_ITEM, TALISMAN), has(TYPE_ITEM, 92001), has(TYPE_DIAMOND)]).toEqual([30, 3, 1]);
+  expect([has(TYPE_ITEM, TALISMAN), has(TYPE_ITEM, 92001), has(TYPE_DIAMOND)]).toEqual([talismans / 2, 3, 1]);
 });

@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest';
 import * as paid from '@/activities/paid/messages';
-import { supremeRewards } from '@/activities/paid/rules';
+import { cardDiamonds, levelPack, planDays, supremeRewards } from '@/activities/paid/rules';
 import { PAID } from '@/activities/paid/tables';
 import { SWEEP_INFO } from '@/campaign/earnings/messages';
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { NONE, range, sumOf } from '@/core/numbers';
+import { res } from '@/core/res';
+import { type Reward, rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { type TestClient, testServer } from '../../testing';
+import { rowOf, type TestClient, testServer } from '../../testing';
 import { isActivityOpen } from '../activities/calendar';
 
 const pay = (client: TestClient, id: number) => client.ask(CMD_SHOP_PAY, { id }).outcome;
@@ -16,6 +18,8 @@ function newcomer(...commands: string[]) {
   for (const line of commands) client.command(line);
   return client;
 }
+
+const amountIn = (rewards: readonly Reward[]) => sumOf(rewards, ({ num }) => num);
 
 /** Claims twice on each of so many days, and counts the successes. */
 const claimsWithin = (client: TestClient, days: number, claim: () => { outcome: string }) =>
@@ -35,7 +39,8 @@ test('the fund takes VIP and diamonds, and pays each level once', () => {
   client.command('currency gold 1000');
   expect([buy(), buy(), client.isRed(TIP_TYPE.TYPE_ACT_成长基金)]).toEqual(['done', 'bought', true]);
   expect([102, 102, 103, 7, 101].map(claim)).toEqual(['done', 'claimed', 'notYet', 'failed', 'done']);
-  expect([client.diamonds, client.isRed(TIP_TYPE.TYPE_ACT_成长基金)]).toEqual([150000, false]);
+  const released = [101, 102].flatMap((id) => rewardsOf(rowOf(res.Json.JSON_ActGradefund, id)));
+  expect([client.diamonds, client.isRed(TIP_TYPE.TYPE_ACT_成长基金)]).toEqual([amountIn(released), false]);
 });
 
 test('every payment raises the totals, which begin anew with the day and the week', () => {
@@ -83,7 +88,8 @@ test('a card pays on each of its days and raises the earnings until it runs out;
   pay(client, 91014);
   expect(bonuses()).toMatchObject({ ever: true, month: false });
   expect(claimsWithin(client, 14, () => claim('week'))).toBe(14);
-  expect([claim('week').outcome, client.diamonds - before]).toEqual(['noCard', 2 * 4000 + 14 * 20000]);
+  const paidOut = 2 * cardDiamonds('week', PAID.atOnce) + 14 * cardDiamonds('week', PAID.daily);
+  expect([claim('week').outcome, client.diamonds - before]).toEqual(['noCard', paidOut]);
   expect(bonuses()).toMatchObject({ ever: false, add: 0 });
 });
 
@@ -103,11 +109,12 @@ test('a plan pays the row of the day, and what was promised in all', () => {
   client.command('vip 12');
   expect(buy(2)).toBe('noDiamonds');
   expect(claimsWithin(client, 15, () => claim(today()))).toBe(14);
-  expect([today(), client.diamonds]).toEqual([NONE, 19999 + 70000]);
+  expect([today(), client.diamonds]).toEqual([NONE, 19999 + amountIn(planDays(1).flatMap(rewardsOf))]);
 });
 
 test('level packs go on sale with their level, sell each pack once, and expire', () => {
-  const client = newcomer('level 40', 'currency gold 100');
+  const client = newcomer('level 40');
+  client.command(`currency gold ${rowOf(res.Json.JSON_Commodity, 3001).costnum}`);
   const buy = (tier: number, goods: number) => client.ask(paid.CMD_ACT_GRADE_PACK_BUY, { tier, goods }).outcome;
   expect(client.succeed(paid.LEVEL_PACKS_INFO, {}).tiers[102]).toEqual({ time: NONE, items: [] });
   expect([buy(100, 3001), buy(100, 3001), buy(100, 3002), buy(100, 3101), buy(102, 902)]).toEqual([
@@ -125,7 +132,7 @@ test('level packs go on sale with their level, sell each pack once, and expire',
     'closed',
     'bought',
   ]);
-  expect(client.diamonds).toBe(7000);
+  expect(client.diamonds).toBe(levelPack(901).rewards[0]?.num);
   client.command('clock +2d');
   expect(buy(101, 3101)).toBe('closed');
 });

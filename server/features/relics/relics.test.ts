@@ -1,12 +1,17 @@
 import { describe, expect, test } from 'vitest';
 import { ITEM_TYPE, QUALITY_MAX } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
+import { range, sumOf } from '@/core/numbers';
+import { res } from '@/core/res';
 import { TIP_TYPE } from '@/core/tipTypes';
 import * as m from '@/relics/seal/messages';
-import { CMD_PROPLUS_INFO, CMD_PROPLUS_UPDATE, FEED } from '@/relics/treasures/messages';
+import { bookExperience } from '@/relics/seal/rules';
+import { CMD_PROPLUS_INFO, CMD_PROPLUS_UPDATE, FEED, type Treasure } from '@/relics/treasures/messages';
+import { starExperience } from '@/relics/treasures/rules';
+import { treasureRows } from '@/relics/treasures/tables';
 import { recruitIds } from '../../../data/heroes/variants';
 import { addHero, affixes, army, fighters, grant } from '../../core';
-import { type TestClient, testServer } from '../../testing';
+import { rowOf, type TestClient, testServer } from '../../testing';
 
 const book = 1001;
 const PAGE = { type: ITEM_TYPE.TYPE_ITEM, id: 51038 };
@@ -30,13 +35,19 @@ describe('the seal', () => {
     expect([repair(client, m.REPAIR.once).outcome, repair(client, 2).outcome]).toEqual(['noItems', 'failed']);
     givePages(client, 4);
     expect(client.redPoint(TIP_TYPE.TYPE_TSZF)).toEqual({ display: true, value: [book] });
-    expect(repair(client, m.REPAIR.once)).toMatchObject({ books: { [book]: { level: 2, exp: 9 } } });
-    expect(repair(client, m.REPAIR.all)).toMatchObject({ books: { [book]: { level: 5, exp: 35 } } });
+    const needed = (level: number) => bookExperience(rowOf(res.Json.JSON_AffixBook, book), level);
+    const after = (pages: number) => {
+      let [level, exp] = [1, 100 * pages];
+      while (exp >= needed(level)) exp -= needed(level++);
+      return { books: { [book]: { level, exp } } };
+    };
+    expect(repair(client, m.REPAIR.once)).toMatchObject(after(1));
+    expect(repair(client, m.REPAIR.all)).toMatchObject(after(4));
     expect([pages(client), client.redPoint(TIP_TYPE.TYPE_TSZF)?.display]).toEqual([0, false]);
     client.command('books 99');
-    givePages(client, 4_000_000);
+    givePages(client, Math.ceil(needed(99) / 100) + 5);
     expect(repair(client, m.REPAIR.all)).toMatchObject({ books: { [book]: { level: 100, exp: 0 } } });
-    expect([pages(client) > 900_000, repair(client, m.REPAIR.once).outcome]).toEqual([true, 'limit']);
+    expect([pages(client), repair(client, m.REPAIR.once).outcome]).toEqual([5, 'limit']);
   });
 
   test('it is activated once, when all books are ready, and adds to the attack', () => {
@@ -82,7 +93,8 @@ describe('the seal', () => {
     expect(client.succeed(m.CMD_AFFIX_BAG, { book: m.EVERY_BOOK }).affixes).toEqual([CRIT_1, OTHER_BOOKS, CRIT_3]);
     expect([write(0, 1), held().length]).toEqual(['wrongBook', 3]);
     expect(client.succeed(m.CMD_AFFIX_DECOMPOSE, { index: 2 }).affixes).toEqual([CRIT_1, OTHER_BOOKS]);
-    expect([pages(client), client.ask(m.CMD_AFFIX_DECOMPOSE, { index: 2 }).outcome]).toEqual([4, 'noItems']);
+    expect(pages(client)).toBe(rowOf(res.Json.JSON_AffixDate, CRIT_3).pressnum);
+    expect(client.ask(m.CMD_AFFIX_DECOMPOSE, { index: 2 }).outcome).toBe('noItems');
   });
 });
 
@@ -96,11 +108,19 @@ describe('the treasures', () => {
 
   test('experience carries over stars and treasures, and ends with the last', () => {
     const demo = testServer().enter('demo');
-    const { total } = page(demo);
+    const { total, treasure: before } = page(demo);
+    /** All the experience that has led there. */
+    const fedTo = ({ id, level, exp }: Treasure) =>
+      exp +
+      sumOf(
+        treasureRows().filter((row) => row.id <= id),
+        (row) => sumOf(range(0, (row.id === id ? level : row.lvmax) - 1), (stars) => starExperience(row, stars)),
+      );
     const [attack, diamonds] = [figures(demo).atk, demo.diamonds];
     expect(page(demo, 60).entries.length).toBe(total - 60);
-    expect(feed(demo, FEED.silver, first(demo, 1))).toMatchObject({ treasure: { id: 102, level: 2, exp: 90 } });
-    expect(feed(demo, FEED.diamonds, first(demo, 11))).toMatchObject({ treasure: { id: 103, level: 1, exp: 65 } });
+    demo.succeed(CMD_PROPLUS_UPDATE, { kind: FEED.silver, heroes: first(demo, 1) });
+    const { treasure } = demo.succeed(CMD_PROPLUS_UPDATE, { kind: FEED.diamonds, heroes: first(demo, 11) });
+    expect([fedTo(treasure) - fedTo(before), treasure.id > before.id]).toEqual([50 + 11 * 100, true]);
     expect(diamonds - demo.diamonds).toBe(880);
     expect([page(demo).total, figures(demo).atk > attack]).toEqual([total - 12, true]);
     demo.command('treasure 119 7');

@@ -3,14 +3,14 @@ import { CMD_ACT_SEVEN2_REWARD, FEAST_INFO } from '@/activities/feast/messages';
 import { CMD_ACT_LUCKY_GET } from '@/activities/games/messages';
 import * as seasonal from '@/activities/seasonal/messages';
 import { carnivalTabs, raceRows } from '@/activities/seasonal/rules';
-import { range } from '@/core/numbers';
+import { range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { diamonds, rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { LEVEL_RUSH_INFO } from '@/hud/messages';
 import { spend } from '../../core';
-import { type TestClient, testServer } from '../../testing';
+import { rowOf, type TestClient, testServer } from '../../testing';
 
 const letters = (client: TestClient, subject: string) =>
   client.mails.flatMap(({ title, text }) => (title.includes(subject) ? text : []));
@@ -92,7 +92,8 @@ test('the feast offers each of its three forms on its own day only', () => {
   const before = client.diamonds;
   expect(client.isRed(TIP_TYPE.TYPE_QTSY_UNBUY)).toBe(true);
   expect([take(1, 2), take(2, 2), take(2, 2), take(2, 0)]).toEqual(['closed', 'done', 'unavailable', 'done']);
-  expect(before - client.diamonds).toBe(1500);
+  const prices = [7301, 7303].map((id) => rowOf(res.Json.JSON_Commodity, id).costnum);
+  expect(before - client.diamonds).toBe(sumOf(prices, Number));
   expect(client.succeed(FEAST_INFO, {}).feast[2]).toEqual({ 0: 1, 1: 0, 2: 1, 3: 0 });
 
   client.command('clock +1d');

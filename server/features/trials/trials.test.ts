@@ -1,6 +1,8 @@
 import { describe, expect, test } from 'vitest';
 import { ITEM_TYPE } from '@/core/enums';
-import { diamonds, rewardsOf, silver } from '@/core/rewards';
+import { range } from '@/core/numbers';
+import { res } from '@/core/res';
+import { diamonds, rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { trialStage } from '@/core/trialChapters';
 import {
@@ -16,10 +18,10 @@ import {
 import { attemptsText, openChapters } from '@/trials/chapters/rules';
 import { CMD_ZSFB_FIGHT, CMD_ZSFB_RANK, CMD_ZSFB_SHOP_BUY, DUNGEON_INFO } from '@/trials/dungeon/messages';
 import { TOWER_FIGHT, TOWER_INFO, TOWER_RANK, TOWER_RESET, TOWER_SWEEP } from '@/trials/tower/messages';
-import { floorAt } from '@/trials/tower/tables';
-import { owned, spend } from '../../core';
+import { floorAt, milestoneRewardsAt } from '@/trials/tower/tables';
+import { owned, spend, summed } from '../../core';
 import { checkScript } from '../../fight/checkScript';
-import { type TestClient, testServer } from '../../testing';
+import { rowOf, type TestClient, testServer } from '../../testing';
 
 const { TYPE_DIAMOND } = ITEM_TYPE;
 
@@ -78,7 +80,11 @@ describe('the tower', () => {
   test('a sweep pays the floors up to the best with their milestones; a reset costs, and is limited', () => {
     const client = enter('demo', 'floor 3 6', 'vip 2');
     const { rewards, record } = client.succeed(TOWER_SWEEP, {});
-    expect(rewards).toEqual(expect.arrayContaining([silver(24_000), { type: 5, id: 63001, num: 2 }]));
+    const sure = range(4, 6).flatMap((floor) => [
+      ...rewardsOf(floorAt(floor)).slice(0, 1),
+      ...milestoneRewardsAt(floor),
+    ]);
+    expect(rewards).toEqual(expect.arrayContaining(summed(sure)));
     expect([record.today_rec, client.ask(TOWER_SWEEP, {}).outcome]).toEqual([6, 'nothingToSweep']);
     const before = client.diamonds;
     expect(client.succeed(TOWER_RESET, {}).record).toEqual({ today_rec: 0, mac_rec: 6, reset_count: 1 });
@@ -243,7 +249,7 @@ describe('the history dungeon', () => {
     expect(isLit()).toBe(true);
     expect([102, 1, 101, 101].map(buy)).toEqual(['starsTooLow', 'failed', 'done', 'limit']);
     expect(isLit()).toBe(false);
-    expect(before - client.diamonds).toBe(900);
+    expect(before - client.diamonds).toBe(rowOf(res.Json.JSON_Commodity, 901).costnum);
     client.command('stars 9');
     impoverish(client);
     expect(buy(102)).toBe('noDiamonds');

@@ -9,7 +9,7 @@ import { rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { goodsOf } from '@/shop/commodities';
-import { type TestClient, testServer } from '../../testing';
+import { rowOf, type TestClient, testServer } from '../../testing';
 
 const held = (client: TestClient, type: ITEM_TYPE = ITEM_TYPE.TYPE_DIAMOND) => client.owns(type);
 
@@ -134,7 +134,8 @@ test('the flash sale comes in the first week and sells each pack once in a run',
   expect(buy(101)).toBe('closed');
   client.command('clock +4d');
   expect([103, 999, 101, 101, 102].map(buy)).toEqual(['unavailable', 'unavailable', 'done', 'bought', 'noDiamonds']);
-  expect(held(client)).toBe(500);
+  const { commodityid } = rowOf(res.Json.JSON_ActPreemptive, 101);
+  expect(held(client)).toBe(2000 - rowOf(res.Json.JSON_Commodity, commodityid).costnum);
   for (const line of ['clock +28d', 'currency gold 2000', 'vip 4']) client.command(line);
   expect(buy(101)).toBe('done');
 });

@@ -2,11 +2,14 @@ import { expect, test } from 'vitest';
 import { CMD_NEW_GANG_BATTLE_OPENINFO } from '@/alliance/warGates';
 import { ITEM_TYPE } from '@/core/enums';
 import { sumOf } from '@/core/numbers';
+import { res } from '@/core/res';
+import { rewardsOf } from '@/core/rewards';
+import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_NEW_GANG_BATTLE_LOG } from '@/logs/messages';
 import * as messages from '@/wars/season/messages';
 import { army } from '../../../core';
-import { type TestClient, testServer } from '../../../testing';
+import { rowOf, type TestClient, testServer } from '../../../testing';
 import { ownAlliance } from '../../alliance/alliances';
 
 const {
@@ -130,7 +133,8 @@ test('a milestone is paid once when it is reached, and the red point follows', (
     'notYet',
     'failed',
   ]);
-  expect([tokens(client) - purse, isRed()]).toEqual([50, false]);
+  const paid = rewardsOf(rowOf(res.Json.JSON_newunionastridereward, 101));
+  expect([tokens(client) - purse, isRed()]).toEqual([paid[1]?.num, false]);
   client.command('season 300');
   expect([isRed(), client.succeed(CLAIM, { id: 102 }).claimed]).toEqual([true, [101, 102]]);
 });
@@ -146,7 +150,11 @@ test('the seventh round ends the season: both rankings are paid once, and the ne
   client.command('phase season before');
   const mailOf = ({ mails }: TestClient) => mails.filter(({ title }) => /^跨服战.*排名/.test(title));
   expect(mailOf(idler)).toEqual([]);
-  expect(mailOf(client).map(({ rewards }) => rewards[1]?.num)).toEqual([35_000_000, 300_000 * (21 - you)]);
+  const prizes = [
+    tableRows(res.Json.JSON_newunionastrideepersonalreward)[0],
+    tableRows(res.Json.JSON_newunionastriderankreward)[you - 1],
+  ];
+  expect(mailOf(client).map(({ rewards }) => rewards)).toEqual(prizes.map(rewardsOf));
   expect(recordOf(client)).toMatchObject({ battle: { state: 1, round: 1 }, player: { score: 0, rank: 0 } });
   expect(client.succeed(messages.CMD_NEW_GANG_BATTLE_REWARDINFO, {}).claimed).toEqual([]);
 });

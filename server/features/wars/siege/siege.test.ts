@@ -1,18 +1,22 @@
 import { expect, test } from 'vitest';
 import { CMD_GANG_BATTLE_LITTLE_INFO, CMD_GANG_BATTLE_OPEN } from '@/alliance/warGates';
 import { NONE } from '@/core/numbers';
+import { res } from '@/core/res';
 import { packageRewards } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import * as m from '@/wars/siege/messages';
 import { cityWithId } from '@/wars/siege/rules';
-import { type TestClient, testServer } from '../../../testing';
+import { installTables } from '../../../../data';
+import { rowOf, type TestClient, testServer } from '../../../testing';
 import { type Alliance, gradeOf, ownAlliance } from '../../alliance/alliances';
 import { isOnDuty } from '../../alliance/membership';
 import { strongestAlliance } from '../../alliance/strongest';
 import { homeSiege } from './wars';
 
 const { HOME_COMMANDS: home, CROSS_COMMANDS: cross } = m;
-const STEP = 80_000;
+
+installTables();
+const STEP = rowOf(res.Json.JSON_unionbattle, 105).markupcost;
 
 const funds = (client: TestClient) => client.act((player) => ownAlliance(player)?.funds ?? 0);
 const cities = (client: TestClient, war = home) => client.succeed(war.cities, {}).record;
@@ -71,7 +75,7 @@ test.each<[string, string[], cityid: number, step: number, outcome: string]>([
   ['on the own city', ['siege hold 105'], 105, STEP, 'ownCity'],
   ['two levels up', [], 110, 4 * STEP, 'outOfReach'],
   ['on the own level', ['siege hold 102'], 105, STEP, 'outOfReach'],
-  ['without the funds', ['alliance funds 79999'], 105, STEP, 'noFunds'],
+  ['without the funds', [`alliance funds ${STEP - 1}`], 105, STEP, 'noFunds'],
   ['on a second city', ['siege march 110'], 111, 4 * STEP, 'declared'],
   ['against oneself', ['siege march 110'], 110, 4 * STEP, 'declared'],
   ['below the price', [], 105, -STEP, 'outdated'],
