@@ -5,6 +5,7 @@ import { getJsonDataById } from '@/core/tables';
 import { Box, Button, bytesOnCard, clock, endSeries, isLoading, isWorkingAhead, prefetch, stage } from '@/engine';
 import { gameData } from '@/session';
 import { webManager } from '@/session/line/connection';
+import { claimUntold } from '@/session/untold';
 import { isWaiting } from '@/ui/feedback';
 import {
   closeAllDialogs,
@@ -222,6 +223,9 @@ export const game = {
 
   /** It outlives a cut line, and its fights and stories would get the taps that are meant for something else. */
   endAutoBattle: () => gameData.map.isAutoBattle.set(0),
+
+  /** The next login tells nothing of what came before it. */
+  forgetUntold: () => claimUntold(''),
 
   /** Some of the session, to compare with what the server holds. */
   session: () => ({
