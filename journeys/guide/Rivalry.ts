@@ -35,7 +35,7 @@ import { nameOf } from '../world/Auditor';
 const GOALS = {
   power: ['visits without a stronger rival and one close behind', 0],
   campaign: ['visits without a rival ahead and one close behind in the campaign', 0],
-  rise: ['lists in which he stands no higher a month or more after day 10', 0],
+  rise: ['lists in which he has not risen since day 10, or has fallen by two places in a month', 0],
   war: ["blood wars in which he fought and no city's reward was his", 0],
   contest: ['kinds of contest that he always or never won, in the first month or since', 0],
   equals: ['evenings on which equal power is no open fight', 0],
@@ -182,8 +182,10 @@ export class Rivalry {
       this.note('march', ...reversals(marchers(player).sort((a, b) => b.stages - a.stages)));
       const equals = winsAgainstEquals(player, me);
       this.note('equals', !isWithin(equals, EQUALS.won));
-      const before = this.table.find((row) => row.day === SETTLED);
-      if (before) this.note('rise', ...places.map(([name, place]) => place > 3 && place >= Number(before[name])));
+      const settled = this.table.filter((row) => Number(row.day) >= SETTLED);
+      const hasFallen = (name: string, place: number) =>
+        place >= Number(settled.at(0)?.[name]) || place > Number(settled.at(-1)?.[name]) + 1;
+      this.note('rise', ...places.map(([name, place]) => place > 3 && hasFallen(name, place)));
       const shareAtLvBu = (isOwn: boolean) =>
         percent((ranks.find(({ name }) => (name === me.name) === isOwn)?.damageper ?? 0) / 10_000);
       this.table.push({

@@ -244,14 +244,16 @@ export class Regular {
     const { cities = [], countInfo } = this.ask(blood.CMD_XMZ_INFO, {}) ?? {};
     if (this.isLavish) this.ask(blood.CMD_XMZ_BUY, { num: 1 });
     const held = cities.filter(({ unionid }) => unionid > 0).map(({ cityid }) => cityid);
-    // All his attacks go to one city: where his alliance leads, or else to a small one where nobody has been yet.
+    // All his attacks go to one city: where his alliance has done most and can still win, or else to a small one.
     const own = this.client.peek(ownAlliance)?.name;
-    const leadIn = (city: { id: number }) => {
-      const [{ name, rate } = { name: '', rate: 0 }] = cities.find(({ cityid }) => cityid === city.id)?.array ?? [];
-      return name === own ? rate : -rate;
+    const prospects = ({ id }: { id: number }) => {
+      const { rate: left = 100, array = [] } = cities.find(({ cityid }) => cityid === id) ?? {};
+      const done = array.find(({ name }) => name === own)?.rate ?? 0;
+      const [foe] = array.filter(({ name }) => name !== own);
+      return done + left > (foe?.rate ?? 0) ? done : -1;
     };
     const open = citiesOnMap(({ id }) => held.includes(id)).filter(({ id }) => !held.includes(id));
-    const [best] = this.dice.shuffled(open).sort((a, b) => leadIn(b) - leadIn(a) || a.level - b.level);
+    const [best] = this.dice.shuffled(open).sort((a, b) => prospects(b) - prospects(a) || a.level - b.level);
     for (const _ of range(1, countInfo?.num ?? 0)) {
       if (best) this.ask(blood.CMD_XMZ_FIGHT, { cityid: best.id, times: 1 });
     }
