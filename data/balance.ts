@@ -89,8 +89,18 @@ export const GROWTH = {
     120: 620,
     400: 624,
   },
-  /** How much of his power is crit, crit resistance, hit and dodge, in basis points. Runes and jade bring them. */
-  finesse: { 0: 30, 1: 400, 2: 700, 3: 1600, 5: 2200, 14: 2100, 40: 1700, 62: 1300, 90: 1100, 400: 1000 },
+} satisfies Record<string, Anchors>;
+
+/** By day, of what his power is made, in thousandths. Runes and jade bring crit, crit resistance, hit and dodge. */
+export const MAKE_UP = {
+  atk: { 0: 405, 2: 375, 3: 320, 5: 275, 14: 280, 40: 285, 400: 280 },
+  def: { 0: 210, 2: 195, 3: 165, 5: 155, 14: 155, 40: 160, 62: 175, 400: 180 },
+  res: { 0: 140, 2: 135, 3: 125, 5: 117, 14: 117, 40: 130, 62: 150, 400: 160 },
+  hp: { 0: 240, 2: 225, 3: 215, 5: 200, 14: 205, 40: 225, 62: 240, 400: 250 },
+  cri: { 0: 1, 1: 10, 2: 20, 3: 50, 5: 67, 14: 65, 40: 60, 62: 45, 400: 35 },
+  duc: { 0: 1, 1: 4, 2: 8, 3: 25, 5: 40, 14: 40, 40: 45, 62: 35, 400: 20 },
+  hit: { 0: 1, 1: 8, 2: 16, 3: 50, 5: 75, 14: 70, 40: 60, 62: 45, 400: 35 },
+  dog: { 0: 1, 1: 8, 2: 16, 3: 40, 5: 60, 14: 60, 40: 50, 62: 40, 400: 30 },
 } satisfies Record<string, Anchors>;
 
 /**

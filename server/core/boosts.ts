@@ -86,15 +86,36 @@ export function fightersOf(
 
 const powerOf = (heroes: readonly FieldedHero[]) => sumOf(heroes, ({ info }) => info.p);
 
-/** The same heroes with a boost each, and raised by the same share, so that together they have that much combat power. */
-export function raisedTo(power: number, heroes: readonly FieldedHero[], extra: Boost = {}): FieldedHero[] {
+/** What the power formula makes of each point. */
+const WORTH = { atk: 3.06, def: 4.08, res: 3.6, hp: 0.255, finesse: 68 };
+const FINESSE = ['cri', 'duc', 'hit', 'dog'] as const;
+export type MakeUp = Record<(typeof MAIN)[number] | (typeof FINESSE)[number], number>;
+
+/** The same heroes with that much combat power together, of which each statistic makes up its share. */
+export function madeUp(power: number, shares: MakeUp, heroes: readonly FieldedHero[]): FieldedHero[] {
+  const basisPoints = Object.fromEntries(
+    MAIN.map((key) => {
+      const own = WORTH[key] * sumOf(heroes, ({ info }) => info[key]);
+      return [key, Math.round(BASIS * ((power * shares[key]) / own - 1))];
+    }),
+  );
+  const perHero = power / heroes.length / WORTH.finesse;
+  const flat = Object.fromEntries(FINESSE.map((key) => [key, Math.round(perHero * shares[key])]));
+  return raisedTo(
+    power,
+    heroes.map((hero) => ({ ...hero, info: boosted(hero.info, [{ flat, basisPoints }]) })),
+  );
+}
+
+/** The same heroes, each raised by the same share, so that together they have that much combat power. */
+export function raisedTo(power: number, heroes: readonly FieldedHero[]): FieldedHero[] {
   const raisedBy = (basisPoints: number, rest = 0) =>
     heroes.map((hero, index) => {
-      const boosts = [extra, overallBoost(basisPoints), { power: index === 0 ? rest : 0 }];
+      const boosts = [overallBoost(basisPoints), { power: index === 0 ? rest : 0 }];
       return { ...hero, info: boosted(hero.info, boosts) };
     });
-  const [plain, doubled] = [powerOf(raisedBy(0)), powerOf(raisedBy(BASIS))];
-  const basisPoints = Math.floor((BASIS * (power - plain)) / (doubled - plain));
+  const lacking = power - powerOf(heroes);
+  const basisPoints = Math.floor((BASIS * lacking) / (powerOf(raisedBy(BASIS)) - powerOf(heroes)));
   return raisedBy(basisPoints, power - powerOf(raisedBy(basisPoints)));
 }
 

@@ -10,10 +10,10 @@ import { rivalOn, rivalsOn } from './rivals';
 
 /** In days of growth: where the rivals of the oldest saves would have stopped, and by when they were half way there. */
 const STOOD_STILL = { at: 43, halfWay: 93 };
-/** The share of their days that those of later saves lacked beside players. */
-const PLAYED_LESS = 0.6;
+/** Those of later saves had made less of their days than players: so much of each, and so many days at most. */
+const PLAYED_LESS = { share: 0.85, most: 36 };
 /** In a world's first week they had hardly set out on the campaign: for each day of it that was to come, they lack this. */
-const SET_OUT_LATE = 0.07;
+const SET_OUT_LATE = 0.09;
 /** By then they have made up for it, a little every day: nobody is to be overtaken by all of them in one night. */
 const CAUGHT_UP_AFTER = 40;
 
@@ -48,7 +48,7 @@ export function rivalsAge(at: InTurn, daysAgo = 0) {
   const { rivalsGrowFrom, rivalsPlayFrom } = opening(at);
   const day = worldDay(at) - daysAgo;
   const stoodStill = rivalsGrowFrom - (STOOD_STILL.at * rivalsGrowFrom) / (rivalsGrowFrom + STOOD_STILL.halfWay);
-  const playedLess = PLAYED_LESS * rivalsPlayFrom;
+  const playedLess = Math.min(PLAYED_LESS.most, PLAYED_LESS.share * rivalsPlayFrom);
   return Math.max(0, day - leftOf(stoodStill, rivalsGrowFrom, day) - leftOf(playedLess, rivalsPlayFrom, day));
 }
 

@@ -1,15 +1,15 @@
 /** How far a rival has come on a day of the world. Nothing of it is saved: it follows from his id and the day. */
 import { stageIdAt } from '@/campaign/stages';
 import type { FormationEntry } from '@/core/heroes/records';
-import { BASIS, clamp, range, sumOf } from '@/core/numbers';
+import { clamp, range, sumOf } from '@/core/numbers';
 import { AVATAR } from '@/core/records';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
-import { GROWTH } from '../../data/balance';
+import { GROWTH, MAKE_UP } from '../../data/balance';
 import { equipSet, GOD_SET } from '../../data/goods/equipment';
 import { type Form, GENERALS, heroId, type Role } from '../../data/roster';
 import { curveAt } from '../../data/writer';
-import { type Boost, fightersOf, raisedTo, sideOf } from './boosts';
+import { fightersOf, type MakeUp, madeUp, sideOf } from './boosts';
 import { Dice } from './dice';
 import { activeFetters } from './heroes';
 import type { Person } from './person';
@@ -18,18 +18,13 @@ import { POPULATION, type Rival } from './population';
 /** At the first level a line-up shows only the beginnings, and from the other on all that there is. */
 const FIRST_LEVEL = 9;
 const LINE_UP_COMPLETE = 105;
-/** The highest official ranks are left to the players. */
-const MOST_RANKS = 0.88;
+/** The share of the official ranks that a rival can have behind him, and the level that it takes. The rest is for players. */
+const OFFICES = { most: 0.88, level: 118 };
 /** A rival changes in so many steps for each day of play, so a new day costs only those who have taken one. */
 const STEPS_PER_DAY = 20;
 /** Nobody grows on beyond them. */
 const MOST_DAYS = 400;
 const ADVANCES_PER_FORM = 11;
-/** How much of a rival's finesse is crit, crit resistance, hit and dodge, before his own taste counts. */
-const FINESSE = { cri: 0.3, duc: 0.15, hit: 0.28, dog: 0.27 };
-/** What the power formula counts for a point of any of them. */
-const POWER_PER_POINT = 68;
-
 /** By place, front row first. */
 const ROLES: Role[][] = [
   ['guard', 'warrior'],
@@ -41,12 +36,12 @@ const ROLES: Role[][] = [
 ];
 
 /**
- * How many days of the week's player a rival has behind him: from some minutes to 16 when the world opens. The weakest hardly
+ * How many days of the week's player a rival has behind him: from some minutes to 25 when the world opens. The weakest hardly
  * play, so that a newcomer always finds somebody to beat. The few at the top pay, and gain more in a day than he.
  */
 function daysOfPlay({ headStart, zeal }: Rival, day: number) {
-  const pace = 0.42 * headStart ** 2.7 + 1.05 * headStart ** 18;
-  return 2 * headStart + 14 * headStart ** 4 + day * pace * zeal;
+  const pace = 0.26 * headStart ** 2.7 + 0.9 * headStart ** 14;
+  return 2 * headStart + 23 * headStart ** 5 + day * pace * zeal;
 }
 
 /** He keeps his six for good, so that he only ever grows stronger. */
@@ -99,12 +94,14 @@ function once<T>(make: () => T) {
   return () => (made ??= make());
 }
 
-/** What a hero of that power has of it. Everybody has his own taste. */
-function finesseOf(id: number, power: number, basisPoints: number): Boost {
+/** Of what a rival's power is made: as a player's is by then, give or take his own taste. */
+function makeUpOf(id: number, daysPlayed: number) {
   const dice = Dice.of(id, 5);
-  const shares = Object.entries(FINESSE).map(([key, share]) => [key, share * (0.5 + dice.next())] as const);
-  const perShare = (power * basisPoints) / BASIS / POWER_PER_POINT / sumOf(shares, ([, share]) => share);
-  return { flat: Object.fromEntries(shares.map(([key, share]) => [key, Math.round(share * perShare)])) };
+  const tastes = Object.entries(MAKE_UP).map(([key, anchors]) => {
+    return [key, curveAt(anchors, daysPlayed) * (0.9 + 0.2 * dice.next())] as const;
+  });
+  const all = sumOf(tastes, ([, share]) => share);
+  return Object.fromEntries(tastes.map(([key, share]) => [key, share / all])) as MakeUp;
 }
 
 /** All about a rival is that of a player who has played for so many days. */
@@ -117,16 +114,15 @@ function grown(rival: Rival, daysPlayed: number): Person {
   const dice = Dice.of(id, 2);
   const favourite = dice.between(0, ROLES.length - 1);
   const vip = Math.round(16 * headStart * (0.55 + 0.45 * dice.next()));
-  const power = Math.round(grownTo('power') * (0.95 + 0.1 * dice.next()));
+  const power = Math.round(grownTo('power') * (0.98 + 0.04 * dice.next()));
   const formation = () => formationOf(rival, progress, level);
   // Support, runes, jade and all else that a line-up does not show make up the rest of his strength.
-  const finesse = () => finesseOf(id, power / ROLES.length, grownTo('finesse'));
-  const fighters = () => raisedTo(power, fightersOf(formation()), finesse());
+  const fighters = () => madeUp(power, makeUpOf(id, daysPlayed), fightersOf(formation()));
   const face = once(() => formation()[favourite]?.heroid);
   return {
     ...{ id, sid, name, isLocal, isRival: true, level, vip, power },
     stage: stageIdAt(grownTo('stage')),
-    office: offices[Math.floor(MOST_RANKS * progress * offices.length)]?.sortid ?? 0,
+    office: offices[Math.floor(OFFICES.most * offices.length * Math.min(1, level / OFFICES.level))]?.sortid ?? 0,
     get head() {
       return { type: AVATAR.hero, src: face() };
     },
