@@ -2,11 +2,12 @@ import { describe, expect, test } from 'vitest';
 import * as messages from '@/arena/tournament/messages';
 import { DAY } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
+import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import { amountOf, rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { everybody } from '../../core';
+import { everybody, vipLimit } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { reign } from './week';
 
@@ -49,7 +50,8 @@ describe('the valour duel', () => {
     for (const line of ['vip 10', 'give 1 1000']) client.command(line);
     const opponent = opponents(client)[0]?.code ?? '';
     const buy = (count: number) => client.ask(messages.CMD_WF_BRAVE_BUYTIMES, { count }).outcome;
-    expect([buy(1), buy(15), buy(0), buy(-1), buy(16)]).toEqual(['full', 'full', 'failed', 'failed', 'limit']);
+    const most = client.peek((player) => vipLimit(player, PRIVILEGE.valourDuels));
+    expect([1, most, 0, -1, most + 1].map(buy)).toEqual(['full', 'full', 'failed', 'failed', 'limit']);
     for (let left = 10; left > 0; left--) expect(client.ask(CMD_WF_BRAVE_FIGHT, { opponent }).outcome).toBe('lost');
     expect(client.ask(CMD_WF_BRAVE_FIGHT, { opponent }).outcome).toBe('noAttempts');
     expect(client.redPoint(TIP_TYPE.TYPE_YW_TIMES)?.display).toBe(false);

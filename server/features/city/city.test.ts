@@ -16,6 +16,7 @@ import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_LEVY } from '@/core/messages';
 import { range } from '@/core/numbers';
+import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import { diamonds, rewardsOf } from '@/core/rewards';
 import type { RewardSlots } from '@/core/tables';
@@ -23,7 +24,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { taskRewards } from '@/hud/tasks/goals';
 import { CMD_UNION_TASK_LOG } from '@/logs/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
-import { fighters, owned, profile, spend, strengthSource } from '../../core';
+import { fighters, owned, profile, spend, strengthSource, vipLimit } from '../../core';
 import { rowOf, TEST_TIME, testServer } from '../../testing';
 import { doneToday } from '../tasks/tally';
 
@@ -98,8 +99,9 @@ test('tokens are bought up to the limit of the VIP level, and raise the levies a
   const client = testServer().enter('demo');
   client.command('vip 10');
   const before = client.diamonds;
-  const outcomes = range(1, 11).map(() => client.ask(CMD_TAX_CARD_BUY, {}).outcome);
-  expect([outcomes.slice(-2), before - client.diamonds]).toEqual([['done', 'limit'], 100]);
+  const most = client.peek((player) => vipLimit(player, PRIVILEGE.levyTokens));
+  const outcomes = range(0, most).map(() => client.ask(CMD_TAX_CARD_BUY, {}).outcome);
+  expect([outcomes.slice(-2), before - client.diamonds]).toEqual([['done', 'limit'], 10 * most]);
   expect(client.succeed(CMD_BAG_ITEM_USE, { id: ITEM.levyToken, num: 2 }).levy?.usenum).toBe(60);
 
   client.command('clock +1d');

@@ -4,6 +4,7 @@ import { panluancishujiage } from '@/core/formulas/limits';
 import { PUSH_TIP } from '@/core/messages';
 import { minutesBetween } from '@/core/moments';
 import { range } from '@/core/numbers';
+import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import { diamonds, itemsOf, rewardsOf, tripleOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -12,7 +13,7 @@ import { LV_BU_SITTINGS } from '@/events/bosses/rules';
 import { BRIDE_COUPON, bandsOfBride, killRewardsOf } from '@/events/bosses/tables';
 import * as rebels from '@/events/rebellion/messages';
 import { FIGHTS_IN_TOKEN, FOR_A_FIGHT, FOR_A_KILL, nextChest } from '@/events/rebellion/rules';
-import { grant, spend } from '../../core';
+import { grant, spend, vipLimit } from '../../core';
 import { rowOf, type TestClient, testServer } from '../../testing';
 import { CHEST } from './lvBu';
 
@@ -71,11 +72,15 @@ describe('the rebellion', () => {
     expect(client.redPoint(TIP_TYPE.TYPE_PDPL_NUM)).toEqual({ display: true, value: 5 });
 
     const before = client.diamonds;
-    for (const num of [0, -1, 13]) expect(client.ask(rebels.CMD_PDPL_ADD, { num }).outcome).toBe('limit');
-    expect(client.succeed(rebels.CMD_PDPL_ADD, { num: 12 }).attempts).toMatchObject({ chances: 17, chancetime: 0 });
-    expect(client.diamonds).toBe(before - 12 * panluancishujiage());
+    const most = client.peek((player) => vipLimit(player, PRIVILEGE.rebellionFights));
+    for (const num of [0, -1, most + 1]) expect(client.ask(rebels.CMD_PDPL_ADD, { num }).outcome).toBe('limit');
+    expect(client.succeed(rebels.CMD_PDPL_ADD, { num: most }).attempts).toMatchObject({
+      chances: 5 + most,
+      chancetime: 0,
+    });
+    expect(client.diamonds).toBe(before - most * panluancishujiage());
     client.succeed(CMD_BAG_ITEM_USE, { id: 51013, num: 1 });
-    expect(info(client).chances).toBe(17 + FIGHTS_IN_TOKEN);
+    expect(info(client).chances).toBe(5 + most + FIGHTS_IN_TOKEN);
   });
 
   test('the last blow pays, and the end of the chain keeps the spare attempts', () => {
@@ -235,7 +240,7 @@ describe('the bride contest', () => {
       const rewards = [tripleOf(bride, 'complete')];
       expect(client.ask(timed.CMD_BWZQ_FIGHT, {})).toMatchObject({ outcome: 'lost', rewards });
       expect(client.ask(timed.CMD_BWZQ_FIGHT, {}).outcome).toBe('cooling');
-      client.command('clock +30s');
+      client.command(`clock +${bride.again}s`);
     }
     expect(client.ask(timed.CMD_BWZQ_REWARD, {}).outcome).toBe('closed');
     client.command('bride 0');

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import * as games from '@/activities/games/messages';
-import { DICE_BOARD, rarePool, slotRow, WHACK, WHEEL_TICKET, wheelSet } from '@/activities/games/rules';
+import { DICE_BOARD, rareBoxes, rarePool, slotRow, WHACK, WHEEL_TICKET, wheelSet } from '@/activities/games/rules';
 import { rosterCosts } from '@/activities/games/tables';
 import { DAY, SECOND } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
@@ -97,9 +97,11 @@ test('the slot pays between stake and cap, and recharging adds three draws at mo
 
 test.each([1, 2, 3, 4])('the rare summon of kind %i draws from its pool, and its box pays for its shop', (kind) => {
   const client = newcomer();
-  client.command(`rare ${kind} 9`);
+  const [firstBox] = rareBoxes(kind);
+  const times = firstBox?.condition ?? 0;
+  client.command(`rare ${kind} ${times - 1}`);
   const { info, rewards } = client.succeed(games.CMD_ACT_ZHXY_CALL, { num: 1 });
-  expect(info).toMatchObject({ group: kind, times: 10, freetime: 86400 });
+  expect(info).toMatchObject({ group: kind, times, freetime: 86400 });
   expect(rarePool(kind)?.rewardid).toContain(rewards[0]?.id);
   expect([1, 10, 2, -1].map((num) => client.ask(games.CMD_ACT_ZHXY_CALL, { num }).outcome)).toEqual([
     'noDiamonds',
@@ -160,14 +162,14 @@ test('every whack scores, and only a win pays and is logged', () => {
 });
 
 test.each([
-  ['diceBoard', DICE_BOARD, 6],
-  ['whack', WHACK, 75],
-] as const)('%s gives tokens each day and for recharging, and pays a milestone once', (name, game, firstGoal) => {
+  ['diceBoard', DICE_BOARD],
+  ['whack', WHACK],
+] as const)('%s gives tokens each day and for recharging, and pays a milestone once', (name, game) => {
   const client = newcomer();
   const { start, end } = client.succeed(game.info, {}).info;
   // The end is read as a date, and on that day the game is still open.
   expect((end - start) % DAY).toBe(DAY - SECOND);
-  client.command(`${name} ${firstGoal}`);
+  client.command(`${name} ${game.milestones()[0]?.condition}`);
   expect([101, 101, 102].map((id) => client.ask(game.claimMilestone, { id }).outcome)).toEqual([
     'done',
     'claimed',

@@ -54,13 +54,14 @@ describe('the seal', () => {
     const client = at(53);
     const activate = (seal = 1001) => client.ask(m.CMD_SEAL_ACTIVATE, { seal }).outcome;
     const bare = figures(client).atk;
-    client.command('books 39');
+    const { condition } = rowOf(res.Json.JSON_AffixSeal, 1001);
+    client.command(`books ${condition - 1}`);
     expect([activate(), activate(7), client.redPoint(TIP_TYPE.TYPE_CGYX)?.display]).toEqual([
       'notYet',
       'failed',
       false,
     ]);
-    client.command('books 40');
+    client.command(`books ${condition}`);
     const read = figures(client).atk;
     expect(read - bare).toBeGreaterThanOrEqual(39 * 500);
     expect([client.redPoint(TIP_TYPE.TYPE_CGYX)?.display, activate(), activate()]).toEqual([

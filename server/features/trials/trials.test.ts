@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
+import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import { diamonds, rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -19,7 +20,7 @@ import { attemptsText, openChapters } from '@/trials/chapters/rules';
 import { CMD_ZSFB_FIGHT, CMD_ZSFB_RANK, CMD_ZSFB_SHOP_BUY, DUNGEON_INFO } from '@/trials/dungeon/messages';
 import { TOWER_FIGHT, TOWER_INFO, TOWER_RANK, TOWER_RESET, TOWER_SWEEP } from '@/trials/tower/messages';
 import { floorAt, milestoneRewardsAt } from '@/trials/tower/tables';
-import { owned, spend, summed } from '../../core';
+import { owned, spend, summed, vipLimit } from '../../core';
 import { checkScript } from '../../fight/checkScript';
 import { rowOf, type TestClient, testServer } from '../../testing';
 
@@ -183,14 +184,15 @@ describe('the campaign trial', () => {
     const before = client.diamonds;
     client.succeed(TRIAL_BUY_AND_SWEEP, about(301));
     expect([0, 1, 2].map((index) => wave(client, 301, index, 1).outcome)).toEqual(['won', 'won', 'won']);
-    for (let bought = 2; bought < 8; bought++) client.succeed(TRIAL_BUY, about(3));
+    const most = client.peek((player) => vipLimit(player, PRIVILEGE.trialChapter3));
+    for (let bought = 2; bought < most; bought++) client.succeed(TRIAL_BUY, about(3));
     expect([3, 0, 9].map((chapter) => client.ask(TRIAL_BUY, about(chapter)).outcome)).toEqual([
       'limit',
       'failed',
       'failed',
     ]);
-    expect([before - client.diamonds, wave(client, 301, 0, 1).outcome]).toEqual([40, 'limit']);
-    expect(attemptsText(client.succeed(TRIAL_INFO, EVERYTHING).info, [3])).toBe('6/2');
+    expect([before - client.diamonds, wave(client, 301, 0, 1).outcome]).toEqual([5 * most, 'limit']);
+    expect(attemptsText(client.succeed(TRIAL_INFO, EVERYTHING).info, [3])).toBe(`${most - 2}/2`);
     client.command('clock +1d');
     impoverish(client);
     expect(client.ask(TRIAL_BUY, about(3))).toEqual({ outcome: 'noDiamonds' });
@@ -242,7 +244,9 @@ describe('the history dungeon', () => {
   });
 
   test('the shop sells once what the stars have unlocked', () => {
-    const client = enter('demo', 'stars 8');
+    const client = enter('demo');
+    const { condition } = rowOf(res.Json.JSON_zsfbreshop, 102);
+    client.command(`stars ${condition - 1}`);
     const buy = (id: number) => client.ask(CMD_ZSFB_SHOP_BUY, { id }).outcome;
     const isLit = () => client.redPoint(TIP_TYPE.TYPE_ZSFB_SHOP)?.display;
     const before = client.diamonds;
@@ -250,7 +254,7 @@ describe('the history dungeon', () => {
     expect([102, 1, 101, 101].map(buy)).toEqual(['starsTooLow', 'failed', 'done', 'limit']);
     expect(isLit()).toBe(false);
     expect(before - client.diamonds).toBe(rowOf(res.Json.JSON_Commodity, 901).costnum);
-    client.command('stars 9');
+    client.command(`stars ${condition}`);
     impoverish(client);
     expect(buy(102)).toBe('noDiamonds');
   });

@@ -1,14 +1,16 @@
 import { expect, test } from 'vitest';
 import * as welfare from '@/activities/welfare/messages';
-import { mysteryTerms } from '@/activities/welfare/rules';
+import { EXCHANGES, exchangePrice, mysteryTerms, yieldAt } from '@/activities/welfare/rules';
 import { TALISMAN } from '@/core/bag/runes';
 import { ITEM_TYPE } from '@/core/enums';
 import { range, sumOf } from '@/core/numbers';
+import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { goodsOf } from '@/shop/commodities';
+import { profile, vipLimit } from '../../core';
 import { rowOf, type TestClient, testServer } from '../../testing';
 
 const held = (client: TestClient, type: ITEM_TYPE = ITEM_TYPE.TYPE_DIAMOND) => client.owns(type);
@@ -18,7 +20,8 @@ test('exchanges grow dearer, pay their lucky multiples, and begin anew each day'
   const [diamonds, silver] = [held(client), held(client, ITEM_TYPE.TYPE_SILVER)];
   const yields = range(1, 12).flatMap(() => client.succeed(welfare.CMD_ACT_EXCHANGE_COIN, { num: 5 }).yields);
   expect(diamonds - held(client)).toBe(9 * 30 + 10 * (60 + 90 + 120 + 150 + 180) + 210);
-  expect(held(client, ITEM_TYPE.TYPE_SILVER) - silver).toBe(102721 * sumOf(yields, ({ times }) => times));
+  const { amount } = yieldAt(EXCHANGES[0], client.peek(profile).level);
+  expect(held(client, ITEM_TYPE.TYPE_SILVER) - silver).toBe(amount * sumOf(yields, ({ times }) => times));
   expect(yields.some(({ times }) => times > 1)).toBe(true);
   expect(client.succeed(welfare.EXP_EXCHANGE_INFO, {}).today.num).toBe(0);
   client.command('clock +1d');
@@ -36,8 +39,10 @@ test('a refused exchange costs nothing', () => {
 
 test('the last exchanges of a day are made, and paid for, however many are asked for', () => {
   const client = testServer().enter();
-  client.command('currency gold 200');
-  expect(client.succeed(welfare.CMD_ACT_EXCHANGE_EXP, { num: 5 }).yields).toHaveLength(2);
+  const most = client.peek((player) => vipLimit(player, PRIVILEGE.heroExpExchanges));
+  const price = exchangePrice(EXCHANGES[1], 0, most);
+  client.command(`currency gold ${price + 140}`);
+  expect(client.succeed(welfare.CMD_ACT_EXCHANGE_EXP, { num: most + 3 }).yields).toHaveLength(most);
   expect([client.ask(welfare.CMD_ACT_EXCHANGE_EXP, { num: 1 }).outcome, held(client)]).toEqual(['limit', 140]);
 });
 

@@ -46,8 +46,8 @@ test("the board games' lists put only what is claimed last", () => {
     '101 claimed',
   ]);
   expect(brief(waysToTokens(DICE_BOARD, { ...info, dailyrewardtime: null }))[0]).toBe('-1 claimable');
-  expect(milestonesOf(DICE_BOARD, { ...info, stepreward: [101, 102] }).map(({ target }) => target)).toEqual([
-    60, 100, 180, 270, 330, 420, 6, 30,
-  ]);
+  const [first, second, ...others] = DICE_BOARD.milestones().map(({ condition }) => condition);
+  const targets = milestonesOf(DICE_BOARD, { ...info, stepreward: [101, 102] }).map(({ target }) => target);
+  expect(targets).toEqual([...others, first, second]);
   expect(milestonesOf(DICE_BOARD, info)).toEqual([]);
 });

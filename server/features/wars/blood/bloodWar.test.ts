@@ -4,13 +4,14 @@ import { DAY, HOUR, startOfServerDay } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { CMD_CHAT_LIST } from '@/core/messages';
 import { sumOf } from '@/core/numbers';
+import { PRIVILEGE } from '@/core/privileges';
 import { CHAT_TYPE } from '@/core/records';
 import { res } from '@/core/res';
 import { diamonds } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_CHAT_MSG } from '@/social/chat/messages';
 import * as m from '@/wars/blood/messages';
-import { spend } from '../../../core';
+import { spend, vipLimit } from '../../../core';
 import { memoryStore } from '../../../core/store';
 import { Game } from '../../../runtime/game';
 import { rowOf, TEST_TIME, type TestClient, testServer } from '../../../testing';
@@ -96,11 +97,12 @@ test('attempts are bought at rising prices, within the VIP limit and a full hand
   const demo = atWar('vip 5', 'bloodtries 7');
   const buy = (num: number) => demo.ask(m.CMD_XMZ_BUY, { num }).outcome;
   const before = demo.diamonds;
-  expect([0, -1, 6, 4, 3].map(buy)).toEqual(['failed', 'failed', 'limit', 'full', 'done']);
+  const most = demo.peek((player) => vipLimit(player, PRIVILEGE.bloodWarFights));
+  expect([0, -1, most + 1, 4, 3].map(buy)).toEqual(['failed', 'failed', 'limit', 'full', 'done']);
   expect(before - demo.diamonds).toBe(6 + 12 + 18);
   demo.command('bloodtries 0');
   demo.act((player) => spend(player, [diamonds(before - 36)]));
-  expect([3, 1].map(buy)).toEqual(['limit', 'noDiamonds']);
+  expect([most - 2, 1].map(buy)).toEqual(['limit', 'noDiamonds']);
 });
 
 test('a city goes to the greatest damage, not to the last blow, and spare attempts are kept', () => {
