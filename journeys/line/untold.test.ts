@@ -200,6 +200,35 @@ test('whoever leaves the page while something is played out is told of it when h
     expect(await reload()).toEqual([]);
   }));
 
+test('what new levels have opened is introduced once, though the page goes beneath the celebration', () =>
+  play(async (game) => {
+    await game.begin('level 9');
+    await game.cutLine();
+    await game.dismissPopups();
+    const clear = await game.screens();
+    await game.server.command('level 30');
+    await game.waitForScreen('LevelUpLayer');
+    await game.page.reload();
+    await enterAnew(game);
+    const introduced = new Set<string>();
+    await game.until('six introductions', async () => {
+      const { text } = (await game.find('FunctionShowLayer/lab_name')) ?? {};
+      if (text) introduced.add(text);
+      // They wait for the popups that greet him.
+      else if ((await game.screens()).some((name) => !clear.includes(name) && name !== 'FunctionShowLayer'))
+        await game.closeDialogs();
+      return introduced.size === 6;
+    });
+    expect([...introduced]).toEqual(['过关斩将', '征收', '酪团战役', '排行榜', '竞技场', '玉石']);
+    await game.waitForClosed('FunctionShowLayer');
+    await game.cutLine();
+    for (let calm = 0; calm < 5; calm++) {
+      expect(await game.isOpen('FunctionShowLayer')).toBe(false);
+      await game.closeDialogs();
+      await game.pass(1500);
+    }
+  }));
+
 test('whoever loads the page anew because nothing answers is told that his order may have gone through', () =>
   play(async (game) => {
     await game.begin();

@@ -52,6 +52,7 @@ const FIRST_ID_WITH_TIME_OUT = 2100;
 /** A line that has stood this long was more than accepted and dropped. */
 const STEADY_MS = 5000;
 const PAYMENTS: readonly number[] = [Command.CMD_SHOP_PAY, Command.CMD_PAY_INFO];
+const timesOut = (id: number) => id >= FIRST_ID_WITH_TIME_OUT && !PAYMENTS.includes(id);
 const IN_THE_BACKGROUND: readonly number[] = [Command.CMD_PUSH_MSG, Command.CMD_FIGHT_AUTOBATTLE];
 
 /** The one line to the login server or the game server: its queue, its key, and opening it again when it breaks. */
@@ -104,7 +105,7 @@ export class WebManager {
   /** The player has been told that no answer comes to what he waits for. */
   giveUpWaiting() {
     for (const asker of [...this.askers.waiting, ...this.sendList.map(({ asker }) => asker)]) {
-      if (asker?.isHisWish) asker.isGivenUp = true;
+      if (asker?.isHisWish && timesOut(asker.definition.id)) asker.isGivenUp = true;
     }
   }
 
@@ -123,7 +124,7 @@ export class WebManager {
     gameLog(`create cmd = ${id}   cmdCount = ${count}`);
     const frame = encodeRequestFrame({ id, count, time: getTimeNow(), key: this.cmdType }, writeBody);
     this.sendList.push({ id, count, askedAt: performance.now(), frame, asker });
-    if (spinner) feedback.showWaitingLayer(false, id >= FIRST_ID_WITH_TIME_OUT && !PAYMENTS.includes(id));
+    if (spinner) feedback.showWaitingLayer(false, timesOut(id));
     this.sendRun();
   }
 

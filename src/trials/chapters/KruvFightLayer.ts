@@ -3,11 +3,13 @@ import { expectFight } from '@/battle/host/expectFight';
 import type { Wave } from '@/battle/host/FightHost';
 import { FightScreen } from '@/battle/host/FightScreen';
 import { KruvFight } from '@/battle/replay/KruvFight';
+import { noteEnding, tellFightsInTurn } from '@/battle/results/untold';
 import { foesOf } from '@/battle/unitRows';
 import type { FightScript } from '@/core/fightScript';
 import { fought } from '@/core/net';
-import type { Reward } from '@/core/rewards';
+import { type Reward, summedBy } from '@/core/rewards';
 import { Label, Picture, tween } from '@/engine';
+import { ask } from '@/session/line';
 import { Bar } from '@/ui/kit/Bar';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { anyOf } from '@/ui/kit/refusals';
@@ -82,10 +84,20 @@ export class KruvFightLayer extends FightScreen {
     tween(this.pro_jindu, { value: this.cleared / KRUV_WAVES }, ADVANCE_MS);
     if (this.cleared === KRUV_WAVES) return undefined;
     return new Promise<Wave | undefined>((resolve) => {
-      const show = (wave: FoughtWave) => resolve(this.take(wave, stage));
+      const show = (wave: FoughtWave) => (this.closing ? this.tellLater(wave, stage) : resolve(this.take(wave, stage)));
       const other = anyOf(WAVE_REFUSALS, () => resolve(undefined));
-      this.ask(CMD_KRUV_FIGHT, { buys: 0, id: stage.id, wave: this.cleared }, { ...fought(show), other });
+      ask(CMD_KRUV_FIGHT, { buys: 0, id: stage.id, wave: this.cleared }, { ...fought(show), other });
     });
+  }
+
+  /** A slow line has closed the screen, and the card of the waves before this one has told what they have paid. */
+  private tellLater(wave: FoughtWave, stage: TrialStageRow) {
+    const told = (this.rewardJson ?? []).map((reward) => ({ ...reward, num: -reward.num }));
+    const { script } = this.take(wave, stage);
+    const paid = summedBy([...(this.rewardJson ?? []), ...told], ({ type, id }) => `${type} ${id}`);
+    const rewards = this.isWon ? paid.filter(({ num }) => num > 0) : [];
+    noteEnding({ title: stage.picture[2], script, won: this.isWon, rewards, achieved: this.achieved });
+    tellFightsInTurn();
   }
 }
 
