@@ -102,6 +102,7 @@ test('a double tap decides on one applicant, and changes an office once, however
   const { lst_items } = opened(goTo('GangApplyLayer'));
   server.reply(m.CMD_GANG_APPLY_LIST, { listing: { array, end: 2, size: 2 } });
   const accept = () => tapOn((lst_items.find('0') as Box).find('btn_ok') as Box);
+  pass(600);
   accept();
   server.reply(m.CMD_GANG_APPLY_DEAL, 'done');
   server.reply(m.CMD_GANG_APPLY_LIST, { listing: { array: array.slice(1), end: 1, size: 1 } });

@@ -42,7 +42,8 @@ export class ArenaNewRecordLayer extends Dialog {
   readonly lab_tip = this.add(closeHint(820));
 
   override init({ old, now, num }: { old: number; now: number; num: number }) {
-    this.onceSeen((repeat) => this.closeOnTap(this.imgbg, repeat));
+    this.tellNews();
+    this.closeOnTap(this.imgbg);
     this.fot_last.value = this.fot_now.value = old;
     this.gain.x = VALUE.x + this.fot_now.width + 4;
     this.lab_up.text = `(${old - now})`;

@@ -98,7 +98,7 @@ class LadderRow extends Box {
 
     const button = BUTTONS[flag];
     this.btn_fight.visible = button !== undefined;
-    if (button) this.btn_fight.offer(...button, act);
+    if (button) this.btn_fight.offer(...button, act, 'once');
   }
 }
 

@@ -103,8 +103,6 @@ export class BagLayer extends Dialog {
     new TabBar(texts.TEXT_BAG_TAB, { x: 320, y: 984, width: 524, height: 56, anchor: [0.5, 1] }),
   );
   private readonly shelf = new Shelf(this, this.list_bag, this.lay_detail);
-  /** The item that was used last. */
-  private usedId?: number;
 
   override init() {
     const { tab_bag, list_bag } = this;
@@ -162,11 +160,15 @@ export class BagLayer extends Dialog {
       return [{ name: 'btn_go', text: texts.TEXT_ROLE_QIANWANG, tone: 'red', run }];
     }
     if (!getJsonDataById(res.Json.JSON_Item, 'id', dataid)?.open) return [];
-    // Whoever opens one box after the other does not mean what moves up after the last.
-    const repeat = dataid === this.usedId ? 'again' : undefined;
     return [
-      { name: 'btn_alluse', text: texts.TEXT_BAG_ALLUSE, tone: 'blue', run: () => this.use(dataid, num) },
-      { name: 'btn_use', text: texts.TEXT_BAG_USE, run: () => this.use(dataid, 1), repeat },
+      {
+        name: 'btn_alluse',
+        text: texts.TEXT_BAG_ALLUSE,
+        tone: 'blue',
+        run: () => this.use(dataid, num),
+        stake: 'once',
+      },
+      { name: 'btn_use', text: texts.TEXT_BAG_USE, run: () => this.use(dataid, 1), stake: 'again' },
     ];
   }
 
@@ -181,7 +183,6 @@ export class BagLayer extends Dialog {
           showRewardLayer(rewards);
           if (notice) showTipLayer(notice);
           // What came out of it may belong in this list.
-          this.usedId = id;
           this.openListing(left.num ? id : undefined);
         },
         failed: showError,

@@ -44,8 +44,8 @@ export class TXDYSaiKuangLayer extends Dialog {
   override init(info: SeasonInfo, group = 0) {
     this.group = group;
     this.phaseLine.show(seasonHeading(info), info.time);
-    btnAddClick(this.btn_left, () => this.step(-1), 'again');
-    btnAddClick(this.btn_right, () => this.step(1), 'again');
+    btnAddClick(this.btn_left, () => this.step(-1));
+    btnAddClick(this.btn_right, () => this.step(1));
     this.askFor(group);
   }
 

@@ -1,7 +1,7 @@
 import { Container, defaultFilterVert, Filter, type PointData } from 'pixi.js';
 import { clock } from './clock';
 import { Stencil } from './shapes';
-import { admits, admitTap, type Repeat } from './taps';
+import { admitTap, type Stake, setStake } from './taps';
 import { stopTweens } from './tween';
 
 /** Where and how a node stands, in design pixels. */
@@ -53,7 +53,8 @@ export class Box extends Container {
   private isGrey = false;
   private clipShape?: Container;
   private tapHandler?: () => void;
-  private tapRepeat?: Repeat;
+  /** For a control that is never harmless, such as one with a price. */
+  protected readonly ownStake?: Stake;
   private endings?: Set<() => void>;
 
   constructor(place: Placement = {}) {
@@ -187,24 +188,22 @@ export class Box extends Container {
     return this.takesInput && x >= 0 && y >= 0 && x < this.boxWidth && y < this.boxHeight;
   }
 
-  /** Sets the one tap handler, replacing the last: a reused cell is simply bound again. */
-  onTap(handler: (() => void) | undefined, repeat?: Repeat) {
+  /**
+   * Sets the one tap handler, replacing the last: a reused cell is simply bound again. What spends, gives away or decides
+   * says so with its stake, and hears a tap only for what the player has seen.
+   */
+  onTap(handler: (() => void) | undefined, stake = this.ownStake) {
     if (!this.listenerCount('pointertap')) {
       this.on('pointertap', (event) => {
         if (!this.tapHandler || event.button !== 0 || event.propagationStopped) return;
         event.stopPropagation();
-        if (admitTap(this, this.tapHandler, this.tapRepeat)) this.tapHandler();
+        if (admitTap(this)) this.tapHandler();
       });
     }
     this.tapHandler = handler;
-    this.tapRepeat = repeat;
+    setStake(this, handler && stake);
     this.takesInput = handler !== undefined;
     return this;
-  }
-
-  /** Whether a press that begins now would count. */
-  get admitsTap() {
-    return admits(this, this.tapHandler, this.tapRepeat);
   }
 
   /** Runs `end` when the node is released. Returns the way to run it earlier. */

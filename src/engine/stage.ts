@@ -4,7 +4,6 @@ import 'pixi.js/filters';
 import { type Container, type PointData, Rectangle, Ticker, WebGLRenderer } from 'pixi.js';
 import { Box } from './Box';
 import { clock } from './clock';
-import { watchFingers } from './fingers';
 import { DESIGN_HEIGHT, DESIGN_WIDTH, fitStage, pictureResolution, type ScaleMode, type StageFit } from './stageFit';
 import { watchTaps } from './taps';
 
@@ -58,7 +57,6 @@ class Stage extends Box {
     this.renderer.canvas.addEventListener('webglcontextrestored', () => this.renderer.resetState());
     Object.assign(this.renderer.canvas.style, { position: 'fixed', inset: '0', margin: 'auto' });
     document.body.append(this.renderer.canvas);
-    watchFingers(this);
     watchTaps(this);
     addEventListener('resize', () => this.fitToPage());
     this.fitToPage();

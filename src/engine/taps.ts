@@ -1,112 +1,55 @@
 import type { Container, FederatedPointerEvent, PointData } from 'pixi.js';
-import type { Box } from './Box';
 import { clock } from './clock';
-
-/** From lifting a finger to pressing again: after that long, the player means what has come to lie there. */
-const PAUSE_MS = 600;
-/** The same for the very thing that he had last, which he need not look at anew. */
-const SHORT_PAUSE_MS = 360;
-/** So far a quick finger strays, though from the nearer distance on it may also mean a neighbour. */
-const REACH = 80;
-const NEIGHBOUR = 40;
-/** The refused tap in a row at which the player is told. */
-const PATIENCE = 3;
+import { DESIGN_HEIGHT, DESIGN_WIDTH } from './stageFit';
 
 /**
- * What a control does with taps that follow quickly on one place: `again` counts each that the same control gets, `steady`
- * each that is not hurried, even if another row has moved up; `harmless` loses the player nothing, whatever he was tapping
- * before. Any other acts on the first alone: by the next one, something else may have come to lie beneath the finger.
+ * What spends, gives away or decides hears a tap only if the same thing has lain uncovered beneath the finger for a moment
+ * before it came down, and is still there when it lifts. Everything else hears every tap.
+ *
+ * `once` also settles anew after each tap; `again` is for where tap after tap is the point.
  */
-export type Repeat = 'again' | 'steady' | 'harmless';
+export type Stake = 'once' | 'again';
 
-/** The taps on one place, with the latest touch. */
-interface Series extends PointData {
-  time: number;
-  /** Before the latest press. */
-  pause: number;
-  /** The first control that has acted, where it was tapped, and the list item that it stood for. */
-  actor?: PointData & { control: Container; item: unknown };
-}
+const MOMENT_MS = 360;
+/** Whoever has just tapped something else on this place taps on for as long without looking. */
+const MOMENTUM_MS = 800;
+const LOOK_MS = 30;
+/** So far a thumb strays, or a control while its window opens. */
+const NEAR = 40;
 
-/** What a tap gets the player: it differs when a cell shows another row, or a button does something else. */
-interface Deed {
-  control: Box;
-  thing: unknown;
+/** What a tap gets the player, and where. */
+interface Thing extends PointData {
+  control: Container;
+  /** Of a list, or of what shows one after the other. */
+  item: unknown;
   words: string;
-  /** Harmless taps since then. */
-  closings: number;
 }
 
-/** Two thumbs have one each. */
-let running: Series[] = [];
-let series: Series = { x: 0, y: 0, time: 0, pause: 0 };
-/** Where each finger has come down, and in which series. */
-const presses = new Map<number, PointData & { series: Series }>();
-let last: Deed | undefined;
+interface Touch extends PointData {
+  /** From the stage down. */
+  path: readonly Container[];
+  time: number;
+  /** Missing if nothing was at stake. */
+  thing?: Thing;
+  /** The player has seen what lies there. */
+  counts: boolean;
+}
+
+let root: Container | undefined;
+const stakes = new WeakMap<Container, Stake>();
+/** What was at stake and in sight, the oldest first. */
+let looks: { time: number; things: Thing[] }[] = [];
+/** Those that have reached a control. */
+let touches: Touch[] = [];
+/** By finger. The lifting of one that is missing here is no tap. */
+const presses = new Map<number, Touch>();
+let latest: Touch | undefined;
+
+/** Where a tap means nothing until then. */
+let passedOver: Touch | undefined;
+
 let refusals = 0;
-const impatienceListeners = new Set<() => void>();
-
-const distance = (one: PointData, other: PointData) => Math.hypot(one.x - other.x, one.y - other.y);
-
-/** What takes a tap on the last of these nodes. */
-const controlOf = (path: readonly Container[]) => path.findLast((node) => node.listenerCount('pointertap') > 0);
-
-/** The series that a touch belongs to, or a new one. */
-function seriesAt({ x, y }: PointData, control?: Container): Series {
-  running = running.filter(({ time }) => clock.now - time < PAUSE_MS);
-  const known = running.find((one) => distance(one, { x, y }) <= REACH || (control && one.actor?.control === control));
-  if (known) return known;
-  const begun = { x, y, time: 0, pause: 0 };
-  running.push(begun);
-  return begun;
-}
-
-function press(event: FederatedPointerEvent) {
-  const at = event.global.clone();
-  const control = controlOf(event.composedPath());
-  series = seriesAt(at, control);
-  // With the actor still in its place, what lies beside it has been there all along, and is meant.
-  if (series.actor?.control !== control && distance(series, at) > NEIGHBOUR && isActorInPlace(series, event)) {
-    series.actor = undefined;
-  }
-  presses.set(event.pointerId, { x: at.x, y: at.y, series });
-  Object.assign(series, { x: at.x, y: at.y, pause: clock.now - series.time, time: clock.now });
-}
-
-function lift(event: FederatedPointerEvent) {
-  const at = event.global;
-  const pressed = presses.get(event.pointerId);
-  // A finger that lifts elsewhere has moved what lies beneath it. The other thumb's taps go on.
-  if (pressed && distance(pressed, at) > REACH) pressed.series.actor = undefined;
-  presses.delete(event.pointerId);
-  series = seriesAt(at, controlOf(event.composedPath()));
-  Object.assign(series, { x: at.x, y: at.y, time: clock.now });
-}
-
-function isActorInPlace({ actor }: Series, { manager }: FederatedPointerEvent) {
-  if (!actor || itemAround(actor.control) !== actor.item) return false;
-  return controlOf(manager.propagationPath(manager.hitTest(actor.x, actor.y))) === actor.control;
-}
-
-export const watchTaps = (stage: Box) =>
-  stage.on('pointerdowncapture', press).on('pointerupcapture', lift).on('wheelcapture', endSeries);
-
-/** Whatever is tapped next is the player's choice. */
-export function endSeries() {
-  running = [];
-  series.actor = undefined;
-}
-
-/** Calls the listener when the player taps on although nothing counts. */
-export const onImpatience = (listener: () => void) => impatienceListeners.add(listener);
-
-/**
- * For what is read line by line: whoever has tapped his way through it in his own time does so once more when it has gone.
- * That long, a tap on the same place is still meant for it.
- */
-export function prolongSeries(ms: number) {
-  series.time += ms;
-}
+const refusalListeners = new Set<(control: Container, inARow: number) => void>();
 
 /** By the cells of lists, and other boxes that are used again and again. */
 export const shownItems = new WeakMap<Container, unknown>();
@@ -114,41 +57,147 @@ export const shownItems = new WeakMap<Container, unknown>();
 const itemAround = (node: Container | null): unknown =>
   node && (shownItems.has(node) ? shownItems.get(node) : itemAround(node.parent));
 
-/** All controls with a text have it under the same name. */
-const wordsOf = (node: Container): string =>
-  node.visible ? [Reflect.get(node, 'text') ?? '', ...node.children.map(wordsOf)].join('') : '';
-
-const deedOf = (control: Box): Deed => ({
-  control,
-  thing: itemAround(control),
-  // A price that has risen makes no other thing of it.
-  words: wordsOf(control).replace(/[\d.,万亿]/g, ''),
-  closings: 0,
-});
-
-const isSame = (one: Deed, other?: Deed) =>
-  one.control === other?.control && one.thing === other.thing && one.words === other.words;
-
-export function admits(control: Box, handler?: () => void, repeat?: Repeat) {
-  if (!handler) return false;
-  if (!series.actor || repeat === 'harmless') return true;
-  const isActor = series.actor.control === control;
-  if (repeat === 'again' && isActor) return true;
-  if (series.pause < SHORT_PAUSE_MS) return false;
-  return (repeat === 'steady' && isActor) || isSame(deedOf(control), last);
+/** All controls with a text or a number have it under the same name. */
+function wordsOf(node: Container): string {
+  if (!node.visible) return '';
+  let words = String(Reflect.get(node, 'text') ?? Reflect.get(node, 'value') ?? '');
+  for (const child of node.children) words += wordsOf(child);
+  return words;
 }
 
-/** Whether this tap counts. */
-export function admitTap(control: Box, handler: () => void, repeat?: Repeat) {
-  if (!admits(control, handler, repeat)) {
-    refusals++;
-    if (refusals === PATIENCE) for (const listener of impatienceListeners) listener();
-    return false;
+function thingOf(control: Container): Thing {
+  const { x, y } = control.toGlobal({ x: control.width / 2, y: control.height / 2 });
+  return { control, item: itemAround(control), words: wordsOf(control), x, y };
+}
+
+const areNear = (one: PointData, other: PointData, reach = NEAR) =>
+  Math.hypot(one.x - other.x, one.y - other.y) <= reach;
+
+/** A price that has risen makes no other thing of it, but having one at all does. */
+const withoutFigures = (words: string) => words.replace(/[\d.,万亿]+/g, '0');
+
+const isSameKind = (one: Thing, other: Thing) =>
+  one.control === other.control &&
+  (one.words === other.words || withoutFigures(one.words) === withoutFigures(other.words));
+
+const isSame = (one: Thing, other: Thing) => isSameKind(one, other) && one.item === other.item && areNear(one, other);
+
+/** Finds what is at stake, from the topmost node down to the first that covers the stage. Tells whether there is one. */
+function findThings(node: Container, things: Thing[]): boolean {
+  if (!node.visible || node.eventMode === 'none') return false;
+  for (let i = node.children.length - 1; i >= 0; i--) {
+    if (findThings(node.children[i] as Container, things)) return true;
   }
-  refusals = 0;
-  series.actor ??= { x: series.x, y: series.y, control, item: itemAround(control) };
-  if (repeat !== 'harmless') last = deedOf(control);
-  // He still has it in mind when he has closed what it brought, but not after tapping his way through a longer show.
-  else if (last && ++last.closings > 1) last = undefined;
-  return true;
+  if (stakes.has(node)) things.push(thingOf(node));
+  return node.eventMode === 'static' && node.width >= DESIGN_WIDTH && node.height >= DESIGN_HEIGHT;
 }
+
+/** Whether the same thing has been in sight for a moment, and the finger has not tapped here since. */
+function isSettled(thing: Thing, at: PointData) {
+  const begin = looks.findLastIndex(({ time }) => clock.now - time >= MOMENT_MS);
+  if (!looks.slice(Math.max(0, begin)).every(({ things }) => things.some((one) => isSame(one, thing)))) return false;
+  const last = touches.findLast((touch) => touch.thing?.control === thing.control || areNear(touch, at));
+  if (!last) return true;
+  if (last.counts && last.thing?.control === thing.control && stakes.get(thing.control) === 'again') return true;
+  return clock.now - last.time >= (last.thing && isSameKind(last.thing, thing) ? MOMENT_MS : MOMENTUM_MS);
+}
+
+const takesTaps = (node: Container) => node.eventMode === 'static' && node.listenerCount('pointertap') > 0;
+
+function press(event: FederatedPointerEvent) {
+  const { x, y } = event.global;
+  presses.delete(event.pointerId);
+  if (passedOver && clock.now < passedOver.time && areNear(passedOver, { x, y })) return event.stopPropagation();
+  const path = event.composedPath();
+  const control = path.findLast(takesTaps);
+  const thing = control && stakes.has(control) ? thingOf(control) : undefined;
+  latest = { x, y, path, time: clock.now, thing, counts: thing !== undefined && isSettled(thing, { x, y }) };
+  presses.set(event.pointerId, latest);
+  touches = touches.filter(({ time }) => clock.now - time < MOMENTUM_MS);
+  if (control) return void touches.push(latest);
+  // A miss is one more tap on what he is after.
+  const missed = touches.findLast((touch) => areNear(touch, { x, y }, 2 * NEAR));
+  if (missed) missed.time = clock.now;
+}
+
+function lift({ pointerId }: FederatedPointerEvent) {
+  const touch = presses.get(pointerId);
+  if (touch) touch.time = clock.now;
+}
+
+function tap(event: FederatedPointerEvent) {
+  latest = presses.get(event.pointerId);
+  if (!latest) event.stopPropagation();
+  presses.delete(event.pointerId);
+}
+
+export function watchTaps(stage: Container) {
+  stage.on('pointerdowncapture', press).on('pointerupcapture', lift).on('pointertapcapture', tap);
+  stage.on('pointerupoutside', ({ pointerId }) => void presses.delete(pointerId));
+  // PixiJS does not hear when a call or a gesture of the system takes a touch away: for it, the finger lifts off the stage.
+  addEventListener('pointercancel', ({ pointerId, pointerType, clientX, clientY }) =>
+    dispatchEvent(new PointerEvent('pointerup', { pointerId, pointerType, clientX, clientY })),
+  );
+  root = stage;
+  clock.loop(stage, LOOK_MS, look);
+}
+
+function look() {
+  const things: Thing[] = [];
+  if (root) findThings(root, things);
+  looks.push({ time: clock.now, things });
+  // One is older than the moment, for what may have changed right after it.
+  if (looks[1] && clock.now - looks[1].time >= MOMENT_MS) looks.shift();
+}
+
+/** The player watches what his finger has set in motion, and chooses anew once it has moved that itself. */
+export function haveWatched(isMoved = false) {
+  looks = [];
+  if (isMoved) touches = [];
+}
+
+/** Whatever he taps next is his choice, whatever he has tapped before. */
+export function haveLooked() {
+  haveWatched(true);
+  look();
+  passedOver = undefined;
+}
+
+/**
+ * For what is read line by line: whoever has tapped his way through it does so once more when it has gone. For that long, a
+ * tap on the same place does nothing at all.
+ */
+export function passOver(ms: number) {
+  passedOver = latest && { ...latest, time: clock.now + ms };
+}
+
+/** Of a node that has moved under the fingers: none of them means what it lies on by now. */
+export function unpress(node: Container) {
+  for (const [finger, touch] of presses) {
+    if (!touch.path.includes(node)) continue;
+    presses.delete(finger);
+    touches = touches.filter((other) => other !== touch);
+  }
+}
+
+export function setStake(control: Container, stake: Stake | undefined) {
+  if (stake) stakes.set(control, stake);
+  else stakes.delete(control);
+}
+
+export const isAtStake = (control: Container) => stakes.has(control);
+
+/** Whether the latest press or tap counts for the control that it has reached. */
+export const isHeard = (control: Container) =>
+  !isAtStake(control) || (latest?.thing !== undefined && latest.counts && isSame(latest.thing, thingOf(control)));
+
+/** The same for a whole tap, of which the listeners below hear. */
+export function admitTap(control: Container) {
+  const isIn = isHeard(control);
+  refusals = isIn ? 0 : refusals + 1;
+  if (!isIn) for (const listener of refusalListeners) listener(control, refusals);
+  return isIn;
+}
+
+/** Calls the listener with each control that has refused a tap, and how many have been refused in a row. */
+export const onRefusal = (listener: (control: Container, inARow: number) => void) => refusalListeners.add(listener);

@@ -101,7 +101,7 @@ export class RoleAdvShowLayer extends Dialog {
   private showClose() {
     this.btn_close.visible = true;
     this.add(closeHint(960));
-    this.imgbg.onTap(() => this.close(), 'harmless');
+    this.imgbg.onTap(() => this.close());
   }
 }
 screen(UI_Name_RoleAdvShow, RoleAdvShowLayer);

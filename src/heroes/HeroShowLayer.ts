@@ -64,7 +64,7 @@ export class HeroShowLayer extends Dialog {
     this.showList = [...heroes];
     this.coverBottomMenu();
     this.prefetch(showcaseFigures(heroes));
-    this.btn_close.onTap(() => this.Next(), 'harmless');
+    this.btn_close.onTap(() => this.Next());
     this.playShow();
   }
 

@@ -71,7 +71,7 @@ export const openQQActivity = () => openPlatformPage(settings.qqActivity.page);
 
 /** Inside WeChat only the app's own menu can share: this points at it. */
 class ShareHint extends Dialog {
-  override readonly imgbg = this.add(backdrop(0)).onTap(() => this.destroy(), 'harmless');
+  override readonly imgbg = this.add(backdrop(0)).onTap(() => this.destroy());
   readonly img_hint = this.add(new Picture(res.PNG.PNG_WXFX, { x: DESIGN_WIDTH, anchor: [1, 0] }));
 }
 

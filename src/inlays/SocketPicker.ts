@@ -33,6 +33,7 @@ export abstract class SocketPicker<Entry extends Inlay> extends PickerView<Entry
       text: takesOff ? TEXT_GEM_INFO6 : TEXT_GEM_INFO9,
       tone: takesOff ? 'red' : 'gold',
       run: () => this.send({ operation, slot, pos: takesOff ? pos : this.pos, uniqueid }),
+      stake: 'once',
     };
   }
 }

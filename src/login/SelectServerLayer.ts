@@ -111,7 +111,7 @@ export class SelectServerLayer extends Dialog {
     this.lst_sel.fill(tabs, ({ btn_server }, { group, label }) => {
       btn_server.text = label;
       btn_server.selected = group === selected;
-      btn_server.onTap(group === selected ? undefined : () => this.showList(tabs, group), 'harmless');
+      btn_server.onTap(group === selected ? undefined : () => this.showList(tabs, group));
     });
     this.img_login.visible = selected === RECOMMENDED_TAB;
     this.img_all.visible = selected !== RECOMMENDED_TAB;

@@ -131,8 +131,10 @@ describe('friends', () => {
       const list = codes.map((code) => friend(code, 0));
       server.reply(friends.CMD_FRIEND_BANCHAT_LIST, { page: { total: list.length, list } });
     };
+
     const pardonFirst = () => tapOn(screen.list_black.list.cellAt(0)?.btn_remove);
     show('a', 'b');
+    pass(600);
     pardonFirst();
     server.reply(friends.CMD_FRIEND_BANCHAT_DEL, 'done');
     show('b');
@@ -277,7 +279,7 @@ describe('the account', () => {
     const tapPicture = () => tapOn(screens.layerIsInStage(screens.UI_Name_FreeVip)?.img_picture);
     tapPicture();
     expect([screenNames(), shown]).toEqual([['FreeVipLayer'], 0]);
-    pass(500);
+    pass(1000);
     tapPicture();
     expect([screenNames(), shown]).toEqual([[], 1]);
   });

@@ -1,8 +1,20 @@
 import { type Container, EventBoundary } from 'pixi.js';
 import { host } from '@/channels/host';
+import { gameLog } from '@/core/log';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
-import { Box, Button, bytesOnCard, clock, endSeries, isLoading, isWorkingAhead, prefetch, stage } from '@/engine';
+import {
+  Box,
+  Button,
+  bytesOnCard,
+  clock,
+  haveLooked,
+  isLoading,
+  isWorkingAhead,
+  onRefusal,
+  prefetch,
+  stage,
+} from '@/engine';
 import { gameData } from '@/session';
 import { webManager } from '@/session/line/connection';
 import { claimUntold } from '@/session/untold';
@@ -188,7 +200,7 @@ export const game = {
       return control?.visible && { x: control.x + control.width / 2, y: control.y + control.height / 2 };
     };
     // Whoever looks first means what he taps.
-    endSeries();
+    haveLooked();
     const before = middle();
     if (stage.pace > 0) game.pass(3 * FRAME_MS);
     // A tap goes to what was last drawn there.
@@ -267,6 +279,7 @@ export function offerTestHooks() {
       game.touched[kind] = pathOf(target, nameOf);
     });
   }
+  onRefusal((control) => gameLog(`Tapped before the player can have seen what it does: ${pathOf(control, nameOf)}`));
   stage.on('pointerdowncapture', ({ target }) => {
     isPressLost = BRIEF_COVERS.includes(pathOf(target)) && !(target instanceof Button);
   });

@@ -45,7 +45,7 @@ export class SummonLayer extends SummonView {
     btnAddClick(this.btn_battleArray, () => popUp(UI_Name_GoodBattleArray));
     btnAddClick(this.btn_preview, () => preview(this.tab.family.common));
     btnAddClick(this.btn_preview2, () => preview(this.tab.family.special));
-    btnAddClick(this.btn_summon, () => this.drawWithTickets(this.tab.family));
+    btnAddClick(this.btn_summon, () => this.drawWithTickets(this.tab.family), 'once');
     btnAddClick(this.btn_summon1, () => this.drawOnce(this.tab.family));
     btnAddClick(this.btn_summon10, () => this.draw(this.tab.family.special, TENFOLD));
     this.tab_select.onSelect = () => this.show();

@@ -69,7 +69,6 @@ export class TrialCard extends Box {
           vzSoundManager.playEffect(res.Sound.sound_btn);
           open();
         }),
-      'harmless',
     );
   }
 }

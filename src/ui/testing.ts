@@ -2,7 +2,7 @@ import { type Container, Matrix, RenderTexture } from 'pixi.js';
 import { HOUR, setServerTime, startOfServerDay } from '@/core/clock';
 import { json_mergeJson } from '@/core/res';
 import { setMergedTables } from '@/core/tables';
-import { type Box, clock, endSeries, FONT_PATHS, load, loadOne, PICTURE_INDEX_PATH, stage } from '@/engine';
+import { type Box, clock, FONT_PATHS, haveLooked, load, loadOne, PICTURE_INDEX_PATH, stage } from '@/engine';
 import { initGameData, isInPlay } from '@/session';
 import { closeBuyWaitingLayer, closeWaitingLayer } from './feedback';
 import { TipLayer } from './feedback/TipLayer';
@@ -76,7 +76,7 @@ export function point(
 
 /** Taps where the node is, whatever lies above it. */
 export function tap(node: Box | undefined) {
-  endSeries();
+  haveLooked();
   tapOn(node);
 }
 

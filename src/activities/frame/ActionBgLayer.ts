@@ -88,7 +88,7 @@ export class ActionBgLayer extends Dialog {
     if (flag) gameFirstRed.update((flags) => ({ ...flags, [flag]: false }));
     this.list_select.fill(this.actList, (cell, listed, at) => {
       cell.show(listed, at === index);
-      btnAddClick(cell.btn_bg, () => this.selectObject(at), 'harmless');
+      btnAddClick(cell.btn_bg, () => this.selectObject(at));
     });
     this.pages.show(() => tab?.page());
   }

@@ -54,7 +54,7 @@ class TierCard extends Box {
     const isReached = gameData.game.playerLv.get() >= grade;
     this.card.scale.set(isSelected ? 1 : 0.9);
     this.btn_bg.skin = cardSkin(isSelected);
-    this.btn_bg.onTap(select, 'harmless');
+    this.btn_bg.onTap(select);
     this.img_ground.skin = `tongyong/medallion_${isSelected ? 'red' : 'dark'}.png`;
     this.img_icon.skin = icon;
     this.lab_level.text = format(texts.TEXT_DJLB_INFO5, grade);
@@ -83,7 +83,7 @@ class GoodsCard extends Box {
     if (cost && reward) this.cell.fot_num.value = reward.num;
     this.btn_buy.visible = cost !== undefined;
     this.btn_pay.visible = cost === undefined;
-    this.btn_pay.offer(priceOf(product), 'red', buy);
+    this.btn_pay.offer(priceOf(product), 'red', buy, 'once');
     this.btn_buy.offer('', 'gold', buy);
     this.btn_buy.showPrice(cost?.[0] ?? 0);
   }

@@ -54,11 +54,16 @@ class SubscriptionCard extends PackRow {
     this.lab_base.visible = isReached && Boolean(product) && (state === 'forSale' || state === 'over');
     this.btn_get.visible = isReached;
     this.img_red.visible = state === 'claimable';
-    if (state === 'claimable') this.btn_get.offer(texts.TEXT_HJBK_INFO6, 'green', claim, 'harmless');
+    if (state === 'claimable') this.btn_get.offer(texts.TEXT_HJBK_INFO6, 'green', claim);
     else if (state === 'claimed') this.btn_get.offer(texts.TEXT_HJBK_INFO7, 'grey');
     else if (state === 'over') this.btn_get.offer(texts.TEXT_HJBK_INFO9, 'grey');
     else
-      this.btn_get.offer(product ? product.money + texts.TEXT_HJBK_INFO4 : '', 'gold', () => entry && payFor(product));
+      this.btn_get.offer(
+        product ? product.money + texts.TEXT_HJBK_INFO4 : '',
+        'gold',
+        () => entry && payFor(product),
+        'once',
+      );
   }
 }
 

@@ -73,7 +73,7 @@ class ActTzlcLayer extends ActivityPanel {
     if (gameData.game.playerLv.get() < planLevel(plan)) this.btn_charge.offer(planLevel(plan) + NEEDS_LEVEL, 'grey');
     else if (gameData.game.playerVipLv.get() < vip) this.btn_charge.offer(format(NEEDS_VIP, vip), 'grey');
     else if (mine && mine.buytime !== NONE) this.btn_charge.offer(BOUGHT, 'grey');
-    else this.btn_charge.offer(BUY, 'gold', () => this.buy(plan));
+    else this.btn_charge.offer(BUY, 'gold', () => this.buy(plan), 'once');
 
     const days = lastIf(planDays(plan), ({ id }) => planDayState(mine, id) === 'claimed');
     this.list_array.fill(days, (cell, row) => {

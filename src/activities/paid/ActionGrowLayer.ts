@@ -58,7 +58,7 @@ export class ActionGrowLayer extends ActivityPanel {
     const canBuy = !known || (!known.isbuy && vip >= chengzhangjijinvip());
     const caption = known?.isbuy ? common.TEXT_ACTION_VIP_YGM : common.TEXT_ACTION_GROW_GM;
     this.ownVip.show(texts.TEXT_ACTION_GROW_INFO3, `vip${vip}`);
-    this.btn_charge.offer(caption, 'gold', canBuy ? () => this.buy() : undefined);
+    this.btn_charge.offer(caption, 'gold', canBuy ? () => this.buy() : undefined, 'once');
 
     const rows = tableRows(res.Json.JSON_ActGradefund);
     const stateOf = (id: number) => CLAIM_STATES[known?.[id] ?? 0] ?? 'notYet';

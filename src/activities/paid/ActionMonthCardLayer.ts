@@ -66,7 +66,7 @@ class CardBoard extends Picture {
     this.add(new Label(words.days, { ...plain, color: COLOR.gold, y: 348 }));
     this.addNumber(texts.TEXT_ACTION_MONTH_INFO5, CARDS[kind].days * daily, { y: 386, size: 18, digits: 40 });
     this.btn_price.text = priceOf(product);
-    btnAddClick(this.btn_price, () => payFor(product));
+    btnAddClick(this.btn_price, () => payFor(product), 'once');
   }
 
   private addNumber(text: string, value: number, options: { y: number; size: number; digits: number }) {

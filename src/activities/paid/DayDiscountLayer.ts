@@ -69,7 +69,7 @@ class SpecialCard extends Box {
       plain.visible = index > 0;
       (index === 0 ? first : plain).show(reward);
     });
-    this.btn_buy.offer(priceOf(chargeRow(charge)), 'gold', buy);
+    this.btn_buy.offer(priceOf(chargeRow(charge)), 'gold', buy, 'once');
   }
 }
 

@@ -134,7 +134,7 @@ export class ActCompetitionLayer extends EventDialog {
   override init() {
     this.list_day.fill(this.dayNames, (tab, name, index) => {
       tab.show(name, index, this.curDayIndex, index === this.selectIndex);
-      tab.onTap(() => this.onSelect(index), 'harmless');
+      tab.onTap(() => this.onSelect(index));
     });
     clock.loop(this, 100, this.showArrows);
     this.listen(COMPETITION_INFO, { done: ({ race }) => this.begin(race.day - 1) });

@@ -42,7 +42,7 @@ export class DayFlags extends Box {
       const kind = index > current ? LATER : closesPast && index < current ? OVER : OPEN;
       flag.img_flag.skin = SEVENDAY_SKIN[kind];
       flag.lab_text.restyle({ outlineColor: closesPast ? OUTLINES[kind] : COLOR.ink });
-      flag.onTap(kind === OVER ? undefined : () => index !== this.selectDayIndex && this.select(index), 'harmless');
+      flag.onTap(kind === OVER ? undefined : () => index !== this.selectDayIndex && this.select(index));
     }
     if (closesPast || this.selectDayIndex < 0) this.select(current);
   }

@@ -95,6 +95,7 @@ class ActXsqgLayer extends Dialog {
         canBuy ? BUY : isOffered ? BOUGHT : UNAVAILABLE,
         'gold',
         canBuy ? () => this.buy(id) : undefined,
+        'once',
       );
     });
   }

@@ -1,6 +1,6 @@
 import { formatNum } from '@/core/format';
 import { TEXT_XYCJ_MSG4 } from '@/core/texts';
-import { clock, Ease, stopTweens, tween } from '@/engine';
+import { Ease, shownItems, stopTweens, tween } from '@/engine';
 import { gameData } from '@/session';
 import { type CommodityRow, costOf, goodsOf } from '@/shop/commodities';
 import { says, showError } from '@/ui/feedback';
@@ -27,19 +27,16 @@ const ARRIVAL_MS = 500;
 
 /** The first of the waiting encounters: a robber to outmatch, or a sale. */
 export class MysteryLayer extends MysteryView {
-  /** Requests name no offer, so a double tap would take or drop the next one unseen. */
-  private isArriving = false;
-
   private offer?: MysteryOffer;
 
   override init() {
     this.closeOnTap(this.imgbg);
-    btnAddClick(this.btn_next, () => this.isArriving || this.giveUp());
-    btnAddClick(this.btn_buy, () => this.isArriving || this.take());
+    btnAddClick(this.btn_next, () => this.giveUp(), 'once');
+    btnAddClick(this.btn_buy, () => this.take(), 'once');
     this.listen(MYSTERY_INFO, {
       done: ({ queue }) => {
-        if (!this.offer) this.showFirst(queue.array);
-        else if (JSON.stringify(queue.array[0]) !== JSON.stringify(this.offer)) this.moveOn(queue.array);
+        const isShown = this.offer && JSON.stringify(queue.array[0]) === JSON.stringify(this.offer);
+        if (!isShown) this.showFirst(queue.array);
       },
     });
     this.keepAskingFor(MYSTERY_INFO, {}, { failed: showError });
@@ -50,7 +47,7 @@ export class MysteryLayer extends MysteryView {
       CMD_ACT_SECRET_NEXT,
       {},
       {
-        done: ({ queue }) => this.moveOn(queue.array),
+        done: ({ queue }) => this.showFirst(queue.array),
         failed: showError,
         empty: () => this.close(),
         closed: says(TEXT_XYCJ_MSG4),
@@ -65,7 +62,7 @@ export class MysteryLayer extends MysteryView {
       {
         done: ({ queue, rewards }) => {
           showRewardLayer(rewards);
-          this.moveOn(queue.array);
+          this.showFirst(queue.array);
         },
         ...COMMON_REFUSALS,
         closed: says(TEXT_XYCJ_MSG4),
@@ -75,15 +72,11 @@ export class MysteryLayer extends MysteryView {
     );
   }
 
-  private moveOn(offers: MysteryOffer[]) {
-    this.isArriving = true;
-    clock.once(this, ARRIVAL_MS, () => (this.isArriving = false));
-    this.showFirst(offers);
-  }
-
   private showFirst(offers: MysteryOffer[]) {
     const offer = offers?.[0];
     this.offer = offer;
+    // Requests name no offer, so the next one must have been seen.
+    shownItems.set(this, offer);
     if (!offer) return this.close();
     this.btn_next.text = offers.length > 1 ? texts.TEXT_MYSTERY_INFO0_2 : texts.TEXT_MYSTERY_INFO0_6;
     const terms = mysteryTerms(offer.id);

@@ -27,6 +27,6 @@ export class VipGiftRow extends PackRow {
     this.fot_vip.skin = getVipSkin(row.viplv);
     this.lab_price.show(format(TEXT_ACTION_VIPGIFT_BASE, row.originalprice));
     this.price.show(formatNum(row.spend));
-    this.btn_buy.offer(isBought ? TEXT_ACTION_VIP_YGM : TEXT_ACTION_GROW_GM, 'gold', buy);
+    this.btn_buy.offer(isBought ? TEXT_ACTION_VIP_YGM : TEXT_ACTION_GROW_GM, 'gold', buy, 'once');
   }
 }

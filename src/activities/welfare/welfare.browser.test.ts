@@ -7,7 +7,7 @@ import { ActStatus, gameData, TipRedPoints } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_ActionBg, UI_Name_ActOnline, UI_Name_Mystery } from '@/ui/screens';
-import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
+import { freshGame, opened, pass, screenNames, tap, tapOn, toasts } from '@/ui/testing';
 import type { ActionDwsyLayer } from './ActionDwsyLayer';
 import type { ActionExchangeLayer } from './ActionExchangeLayer';
 import * as messages from './messages';
@@ -87,7 +87,7 @@ test('equal power beats a robber, and a double tap gives up only one offer', () 
   expect(popup.btn_buy.text).toBe('领取');
   tap(popup.btn_next);
   server.reply(messages.CMD_ACT_SECRET_NEXT, { unused: 0, queue: { array: array.slice(1) } });
-  tap(popup.btn_next);
+  tapOn(popup.btn_next);
   expect([popup.btn_buy.text, server.requests(messages.CMD_ACT_SECRET_NEXT)]).toEqual(['未达成', []]);
   pass(600);
   tap(popup.btn_next);

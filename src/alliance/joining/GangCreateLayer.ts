@@ -77,7 +77,7 @@ export class GangCreateLayer extends Dialog {
     this.btn_create.text = isRenaming ? texts.TEXT_GANG_CREATE_BTN_LAB2 : texts.TEXT_GANG_CREATE_BTN_LAB;
     this.watch(gameData.game.diamondNum, () => this.btn_create.showPrice(chuangjianlianmengyuanbao()));
     btnAddClick(this.btn_create, () => this.submit(isRenaming));
-    for (const [index, flag] of this.flags.entries()) btnAddClick(flag, () => this.chooseFlag(index), 'harmless');
+    for (const [index, flag] of this.flags.entries()) btnAddClick(flag, () => this.chooseFlag(index));
     this.tit_name.leadsTo(this.tit_qihao);
     this.tit_qihao.onChange = () => this.chooseFlag(this.selectIndex);
     this.chooseFlag(0);

@@ -47,6 +47,7 @@ class GangRow extends PlayerRow {
       texts.TEXT_GANG_SELECT_LAB_8[isapply ? 1 : 0],
       isTooLow ? 'grey' : 'green',
       isapply ? undefined : apply,
+      'once',
     );
   }
 }
@@ -83,7 +84,7 @@ export class GangSelectLayer extends Dialog {
   override init() {
     btnAddClick(this.btn_search, () => this.search());
     this.tit_search.onEnter = () => this.search();
-    btnAddClick(this.btn_join, () => this.ask(CMD_GANG_APPLY, { id: ANY }));
+    btnAddClick(this.btn_join, () => this.ask(CMD_GANG_APPLY, { id: ANY }), 'once');
     btnAddClick(this.btn_create, () => popUp(UI_Name_GangCreate));
     this.pages.more();
     this.prefetch([SCENE.garden, ...HALL_ART]);

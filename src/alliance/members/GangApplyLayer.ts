@@ -30,8 +30,8 @@ class ApplicantRow extends PlayerRow {
   showApplicant(applicant: Applicant, decide: (accepts: boolean) => void) {
     const level = format(texts.TEXT_GANG_MG_INFO18, applicant.level);
     this.show({ ...applicant, note: `${level}  ${TEXT_GANG_MG_INFO19}${formatNum(applicant.fight, 1)}` });
-    btnAddClick(this.btn_ok, () => decide(true), 'steady');
-    btnAddClick(this.btn_no, () => decide(false), 'steady');
+    btnAddClick(this.btn_ok, () => decide(true), 'once');
+    btnAddClick(this.btn_no, () => decide(false), 'once');
   }
 }
 
@@ -60,7 +60,7 @@ export class GangApplyLayer extends Dialog {
       this.btn_flush,
       forOfficers(() => popUp(UI_Name_GangRecruit)),
     );
-    btnAddClick(this.btn_clear, () => this.pages.entries.length > 0 && this.agree(ANY, false));
+    btnAddClick(this.btn_clear, () => this.pages.entries.length > 0 && this.agree(ANY, false), 'once');
     this.pages.more();
     this.prefetch([SCENE.oath]);
   }
@@ -75,7 +75,7 @@ export class GangApplyLayer extends Dialog {
       CMD_GANG_APPLY_DEAL,
       { pid, accepts },
       {
-        done: () => this.pages.restart(),
+        done: () => this.pages.reload(),
         failed: showError,
         joinedElsewhere: says(texts.TEXT_GANG_APPLY_ERROR_1),
         noRight: says(texts.TEXT_GANG_APPLY_ERROR_2),

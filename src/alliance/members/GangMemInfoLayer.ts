@@ -57,13 +57,13 @@ export class GangMemInfoLayer extends Dialog {
     this.card.show({ ...member, viplv: member.vip });
     this.drawOther(pid, member.offical);
     btnAddClick(this.btn_zhenxing, () => sendPlayerDetailByUIName(UI_Name_GangMemInfo, code));
-    btnAddClick(this.btn_banchat, () => blockPlayer(code));
-    btnAddClick(this.btn_leader, () => this.appoint(pid, LEADER));
-    btnAddClick(this.btn_kick, () => this.kick(pid));
+    btnAddClick(this.btn_banchat, () => blockPlayer(code), 'once');
+    btnAddClick(this.btn_leader, () => this.appoint(pid, LEADER), 'once');
+    btnAddClick(this.btn_kick, () => this.kick(pid), 'once');
     this.arrange();
     const showFriendship = ({ isFriend }: { isFriend: boolean }) => {
       this.btn_del.visible = !isFriend;
-      btnAddClick(this.btn_del, () => applyToFriends([code]));
+      btnAddClick(this.btn_del, () => applyToFriends([code]), 'once');
       this.arrange();
     };
     this.ask(CMD_FRIEND_ISFRIEND, { player: code }, { done: showFriendship, failed: showError });
@@ -80,8 +80,9 @@ export class GangMemInfoLayer extends Dialog {
 
   private drawOther(pid: number, office: number) {
     this.card.img_rank.skin = officeSkin(office);
-    if (office === DEPUTY) this.btn_other.offer(texts.TEXT_GANG_MEMINFO_INFO4, 'red', () => this.appoint(pid, MEMBER));
-    else this.btn_other.offer(texts.TEXT_GANG_MEMINFO_INFO5, 'green', () => this.appoint(pid, DEPUTY));
+    if (office === DEPUTY)
+      this.btn_other.offer(texts.TEXT_GANG_MEMINFO_INFO4, 'red', () => this.appoint(pid, MEMBER), 'once');
+    else this.btn_other.offer(texts.TEXT_GANG_MEMINFO_INFO5, 'green', () => this.appoint(pid, DEPUTY), 'once');
   }
 
   private appoint(pid: number, office: number) {

@@ -64,9 +64,9 @@ export class GangRecruitSettingLayer extends Dialog {
       tei_num.text = text.replace(/\D/g, '');
     };
     tei_num.onBlur = () => this.setLevel(Number(tei_num.text));
-    btnAddClick(this.btn_add10, () => this.setLevel(Number(tei_num.text) + 10), 'again');
-    btnAddClick(this.lab_reduce10, () => this.setLevel(Number(tei_num.text) - 10), 'again');
-    btnAddClick(this.btn_save, () => this.save());
+    btnAddClick(this.btn_add10, () => this.setLevel(Number(tei_num.text) + 10));
+    btnAddClick(this.lab_reduce10, () => this.setLevel(Number(tei_num.text) - 10));
+    btnAddClick(this.btn_save, () => this.save(), 'once');
   }
 
   private selectType(mode: number) {

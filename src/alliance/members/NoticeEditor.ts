@@ -22,10 +22,14 @@ export class NoticeEditor extends View {
   constructor(notice?: string) {
     super({ name: 'img_setting' });
     this.tei_setting.text = notice || texts.TEXT_GANG_MG_INFO24;
-    btnAddClick(this.btn_cancel, () => this.destroy(), 'harmless');
-    btnAddClick(this.btn_save, () => {
-      const text = this.tei_setting.text.replaceAll('\n', ' ');
-      this.ask(CMD_GANG_CHANGE_AD, { text }, { ...WORDING_REFUSED, done: () => this.destroy() });
-    });
+    btnAddClick(this.btn_cancel, () => this.destroy());
+    btnAddClick(
+      this.btn_save,
+      () => {
+        const text = this.tei_setting.text.replaceAll('\n', ' ');
+        this.ask(CMD_GANG_CHANGE_AD, { text }, { ...WORDING_REFUSED, done: () => this.destroy() });
+      },
+      'once',
+    );
   }
 }

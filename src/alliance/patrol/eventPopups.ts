@@ -112,7 +112,7 @@ class Seat extends Box {
 
   constructor(join: () => void) {
     super({ width: 156, height: 142 });
-    btnAddClick(this.btn_join, join);
+    btnAddClick(this.btn_join, join, 'once');
   }
 
   show(member: GroupMember | undefined) {
@@ -145,7 +145,7 @@ export class GangPatrol_3_Layer extends EventPopup {
 
   override init(event: PatrolEvent) {
     this.updateUI(event);
-    btnAddClick(this.btn_ok, () => this.invite());
+    btnAddClick(this.btn_ok, () => this.invite(), 'once');
   }
 
   private updateUI(event: PatrolEvent) {

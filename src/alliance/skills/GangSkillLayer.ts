@@ -48,7 +48,7 @@ export class GangSkillLayer extends SkillView {
     };
     tab_list.onSelect = () => this.selectSkill(0);
     tab_list.select(GANG_SKILL_TYPE.TYPE_STUDY);
-    for (const [index, slot] of this.slots.entries()) btnAddClick(slot, () => this.selectSkill(index), 'harmless');
+    for (const [index, slot] of this.slots.entries()) btnAddClick(slot, () => this.selectSkill(index));
     btnAddClick(this.btn_lv, () => this.study(), 'again');
     this.watchAll([GongXianNum, gangInfo], () => this.draw());
     this.watch(TipRedPoints, () =>
@@ -120,7 +120,7 @@ export class GangSkillLayer extends SkillView {
     const funds = gangInfo.get()?.money ?? 0;
     this.lab_ganggoldall.text = `${texts.TEXT_GANG_SKILL_INFO12}:${funds}`;
     this.lab_unlock.text = raise ? format(texts.TEXT_GANG_SKILL_INFO4, raise.grade) : texts.TEXT_GANG_SKILL_INFO6;
-    this.btn_develop.offer(texts.TEXT_GANG_SKILL_INFO13, 'gold', raise && (() => this.develop()));
+    this.btn_develop.offer(texts.TEXT_GANG_SKILL_INFO13, 'gold', raise && (() => this.develop()), 'once');
     if (raise) this.showCost(texts.TEXT_GANG_SKILL_INFO12 + formatNum(raise.funds), funds >= raise.funds);
   }
 

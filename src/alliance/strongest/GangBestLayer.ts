@@ -86,6 +86,7 @@ export class GangBestLayer extends Dialog {
       texts.TEXT_GANG_BEST_BTN_LAB[canMobai ? 0 : 1],
       'gold',
       canMobai ? () => this.mobai() : undefined,
+      'once',
     );
     this.img_red.visible = canMobai;
     for (const [index, chest] of this.chests.entries()) {

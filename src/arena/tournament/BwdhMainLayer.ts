@@ -94,7 +94,7 @@ export class BwdhMainLayer extends BwdhView {
     this.lab_serverName.text = serverOf(top);
     this.lab_mobaiCount.text = format(texts.TEXT_BWDH_BTN_LAB_2, top.mobaicount ?? 0);
     const hasWorshipped = String(top.lastid) === String(worship.get().fightid);
-    this.btn_mobai.offer(texts.TEXT_BWDH_BTN_LAB_1, 'gold', hasWorshipped ? undefined : () => this.worship());
+    this.btn_mobai.offer(texts.TEXT_BWDH_BTN_LAB_1, 'gold', hasWorshipped ? undefined : () => this.worship(), 'once');
   }
 
   private worship() {

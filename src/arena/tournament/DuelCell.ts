@@ -45,6 +45,6 @@ export class DuelCell extends Box {
     this.power.show(formatNum(opponent.fight));
     this.lab_jifen.text = `${TEXT_YWDJ_BTN_LAB_5}x${yongwuchangjifenhuode(level)}`;
     this.lab_jiangli.text = `${TEXT_YWDJ_BTN_LAB_6}x${yongwuchangyongwuhuode(level)}`;
-    this.btn_fight.offer(TEXT_YWDJ_BTN_LAB_7, 'red', opponent.flag ? undefined : fight);
+    this.btn_fight.offer(TEXT_YWDJ_BTN_LAB_7, 'red', opponent.flag ? undefined : fight, 'once');
   }
 }

@@ -56,7 +56,7 @@ export class BagRefineLayer extends Dialog {
 
   override init(record: EquipRecord) {
     this.subject = pieceSubject(this, record);
-    btnAddClick(this.btn_refine, () => this.ButtonRefine());
+    btnAddClick(this.btn_refine, () => this.ButtonRefine(), 'once');
     btnAddClick(this.btn_back, () => this.buttonBack());
     // The picker's first page fills an empty slot too.
     this.listen(CMD_BAG_HERO_LVUP, {

@@ -143,7 +143,7 @@ export class RoleEquipStrengLayer extends Dialog {
       this.drawPrice();
     };
     this.img_silver.skin = describeReward(silver(0))?.icon ?? '';
-    btnAddClick(this.btn_autostreng, () => this.AutoStreng());
+    btnAddClick(this.btn_autostreng, () => this.AutoStreng(), 'once');
     this.tab_title.onSelect = (index) => this.onSelect(index);
     this.tab_title.select(0);
     this.own(this.hero.watch(() => this.draw()));

@@ -86,7 +86,7 @@ export class BagBatchLayer extends Dialog {
     this.btn_back.showPrice(sumOf(ticked, restorePrice));
     for (const [index, cell] of this.chosen.entries()) {
       const entry = ticked[index];
-      cell.show(entry && face(entry)).onTap(entry && (() => this.list_bag.untick([entry])), 'again');
+      cell.show(entry && face(entry)).onTap(entry && (() => this.list_bag.untick([entry])));
     }
   }
 

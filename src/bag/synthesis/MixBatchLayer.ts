@@ -80,7 +80,7 @@ export class MixBatchLayer extends Dialog {
 
   override init(tab: number = MIX_TYPE.TYPE_HERO) {
     btnAddClick(this.btn_mix, () => this.buttonMix());
-    for (const [index, box] of this.ranks.entries()) btnAddClick(box, () => this.selectStar(index + 1), 'harmless');
+    for (const [index, box] of this.ranks.entries()) btnAddClick(box, () => this.selectStar(index + 1));
     this.stepper.onChange = () => this.drawOffer();
     this.tab_batch.onSelect = () => this.onSelect();
     this.tab_batch.select(tab);

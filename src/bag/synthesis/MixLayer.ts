@@ -35,7 +35,7 @@ export class MixLayer extends MixView {
   override init(tab: number = MIX_TYPE.TYPE_HERO) {
     this.img_silver.skin = describeReward(silver(0))?.icon ?? '';
     btnAddClick(this.btn_auto, () => this.ButtonAuto());
-    btnAddClick(this.btn_mix, () => this.ButtonMix());
+    btnAddClick(this.btn_mix, () => this.ButtonMix(), 'once');
     btnAddClick(this.btn_mixbatch, () => {
       this.cleanPut();
       popUp(UI_Name_MixBatch, this.selectTab);

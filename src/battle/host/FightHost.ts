@@ -102,7 +102,7 @@ export class FightHost extends View implements DuelHost {
     this.fightLayer = this.add(new FightLayer(typeof fight === 'function' ? fight(this) : new DuelFight(this, fight)));
     this.hpLayer = this.add(settings.header ?? new FightHpLayer());
     this.clear();
-    btnAddClick(this.btn_close, () => this.goResult(), 'harmless');
+    btnAddClick(this.btn_close, () => this.goResult());
     this.onEvent(EventName.Event_HERO_HP_CHANGE, () => {
       this.isHpStale = true;
     });
@@ -232,7 +232,7 @@ export class FightHost extends View implements DuelHost {
     clock.clear(this, this.giveUpWaiting);
     if (wave) return this.marchOn(wave);
     this.phase = 'over';
-    this.onTap(() => this.settings.leave(), 'harmless');
+    this.onTap(() => this.settings.leave());
     this.settings.showResult();
     clock.once(this, SEEN_MS, () => this.forgetEnding?.());
   }

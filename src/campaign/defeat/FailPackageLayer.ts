@@ -67,7 +67,7 @@ export class FailPackageLayer extends Dialog {
     if (!product) return;
     this.btn_buy.visible = true;
     this.btn_buy.text = format(TEXT_CHONGZHI_PRICE, product.money);
-    btnAddClick(this.btn_buy, () => this.buyPackage(product));
+    btnAddClick(this.btn_buy, () => this.buyPackage(product), 'once');
     this.listen(CMD_SHOP_PAY, { done: ({ product }) => this.delivered(product) });
   }
 

@@ -71,7 +71,7 @@ export class SweepLayer extends Dialog {
     setFotColor(this.fot_price, nextcost, getDiamondNum());
     this.btn_sweep.tone = used < sum ? 'gold' : 'grey';
     this.btn_sweep.visible = true;
-    btnAddClick(this.btn_sweep, () => this.sendSweep(info));
+    btnAddClick(this.btn_sweep, () => this.sendSweep(info), 'once');
   }
 
   private sendSweep({ sum, used, nextcost }: SweepInfo) {

@@ -52,7 +52,7 @@ export class OfferShowLayer extends Dialog {
       .track(this.img_lower, { ...FLASH, y: { 3: CARD.y, 9: CARD.y + CARD.height } })
       .track(this.ani_effect, { alpha: { 0: 0, 6: 0, 11: 1 } })
       .track(this.lab_tip, { visible: { 0: false, 31: true } })
-      .play({ done: () => this.imgbg.onTap(() => this.close(), 'harmless') });
+      .play({ done: () => this.imgbg.onTap(() => this.close()) });
   }
 }
 screen(UI_Name_OfferShow, OfferShowLayer);

@@ -63,12 +63,11 @@ export class QuestCard extends Box {
     this.lab_over.visible = state === 'timedOut';
     this.img_red.visible = state === 'finished';
     this.btn_mission.visible = state !== 'running' && state !== 'timedOut';
-    if (state === 'new') this.btn_mission.offer(TEXT_OFFER_BTN[0], 'red', () => BeginMission(quest));
-    else if (state === 'finished')
-      this.btn_mission.offer(TEXT_OFFER_BTN[1], 'green', () => GetMission(quest), 'harmless');
+    if (state === 'new') this.btn_mission.offer(TEXT_OFFER_BTN[0], 'red', () => BeginMission(quest), 'once');
+    else if (state === 'finished') this.btn_mission.offer(TEXT_OFFER_BTN[1], 'green', () => GetMission(quest));
     else this.btn_mission.offer(TEXT_OFFER_BTN[2], 'grey');
     this.btn_bg.onTap(isOver ? undefined : () => showInfo(quest));
-    btnAddClick(this.btn_delete, () => DeleteMission(quest));
+    btnAddClick(this.btn_delete, () => DeleteMission(quest), 'once');
 
     if (quest.isstart && !isOver) clock.loop(this, 200, this.watchDeadline);
     else clock.clear(this, this.watchDeadline);

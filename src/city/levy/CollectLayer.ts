@@ -64,7 +64,7 @@ export class CollectLayer extends Dialog {
   );
 
   override init() {
-    btnAddClick(this.btn_all, () => this.sendCollect(LEVY_MODE.all));
+    btnAddClick(this.btn_all, () => this.sendCollect(LEVY_MODE.all), 'once');
     btnAddClick(this.btn_get, () => this.sendCollect(LEVY_MODE.one), 'again');
     this.watchAll([levy, playerLv, playerVipLv], () => this.updateUI());
     const refusals = { failed: showError, levelTooLow: closing(this, REFUSAL.levelTooLow) };

@@ -73,7 +73,7 @@ export class MainCityLayer extends MainCityView {
     leadsTo(this.btn_hb, () => goTo(UI_Name_OfferMain));
     leadsTo(this.btn_cgyx, () => goTo(UI_Name_CGYX, 0));
     btnAddClick(this.btn_money, () => this.getMoney());
-    btnAddClick(this.btn_upgrage, () => this.promote());
+    btnAddClick(this.btn_upgrage, () => this.promote(), 'once');
 
     taskInfo.set({});
     this.watchAll([officialData, taskInfo], () => this.updateOffical());

@@ -1,7 +1,8 @@
 import type { FederatedPointerEvent, FederatedWheelEvent, PointData } from 'pixi.js';
 import { Box, type Placement } from '../Box';
 import { clock } from '../clock';
-import { followFinger, unpress } from '../fingers';
+import { followFinger } from '../fingers';
+import { haveWatched, unpress } from '../taps';
 import { Ease, stopTweens, tween } from '../tween';
 
 export interface ScrollOptions extends Placement {
@@ -163,6 +164,7 @@ export abstract class Scroller extends Box {
     }
     drag.time = event.timeStamp;
     this.moveTo(scroll);
+    haveWatched(true);
   }
 
   private letGo() {
@@ -185,6 +187,7 @@ export abstract class Scroller extends Box {
       resting &&= settled;
     }
     if (elapsed > 0) this.glideSpeed = Math.hypot(scroll.x - this.scrollX, scroll.y - this.scrollY) / elapsed;
+    if (this.glideSpeed > REST_SPEED) haveWatched();
     if (resting) this.halt();
     this.moveTo(scroll);
   }
@@ -194,5 +197,6 @@ export abstract class Scroller extends Box {
     const perUnit = event.deltaMode === event.DOM_DELTA_PIXEL ? 1 : 30;
     const across = event.deltaX + (this.axes.includes('y') ? 0 : event.deltaY);
     this.scrollTo({ x: this.scrollX + across * perUnit, y: this.scrollY + event.deltaY * perUnit });
+    haveWatched(true);
   }
 }

@@ -55,7 +55,7 @@ class OfferRow extends Box {
     this.ani_hero.source = hero.animation;
     this.ani_hero.play('ani_stand', { loop: true });
     this.btn_get.showPrice({ type: costtype, id: costid, num: costnum }, coupons);
-    btnAddClick(this.btn_get, buy, 'steady');
+    btnAddClick(this.btn_get, buy, 'once');
   }
 }
 

@@ -44,7 +44,7 @@ export abstract class TimedBossView extends BossView {
       if (uiType === TYPE_已开启) this.attack();
       else if (uiType === TYPE_待领取 && !isClaimed && !this.isOpening) this.claim();
     };
-    btnAddClick(this.btn_tiaozhan2, act, 'harmless');
+    btnAddClick(this.btn_tiaozhan2, act);
     this.lab_lasttime.askAgain = this.lab_fightcd.askAgain = this.keepAsking(() => this.sendInfoCmd(), [signs(...red)]);
   }
 

@@ -41,9 +41,9 @@ export class BwlyBattleLayer extends BwlyBattleView {
   override init() {
     super.init();
     for (const [skill, button] of this.skills.entries()) {
-      btnAddClick(button, () => this.ask(CMD_BWLY_USE_SKILL, { skill }));
+      btnAddClick(button, () => this.ask(CMD_BWLY_USE_SKILL, { skill }), 'once');
     }
-    btnAddClick(this.btn_fight, () => this.attack());
+    btnAddClick(this.btn_fight, () => this.attack(), 'once');
     btnAddClick(this.btn_refresh, () => this.offerToClearCooldown());
     btnAddClick(this.btn_reward, () => this.showBands());
     this.listen(PUSH_BWLY_BUFF, ({ buffcount }) => capital.update((event) => event && { ...event, buffcount }));

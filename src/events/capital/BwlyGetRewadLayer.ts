@@ -37,7 +37,6 @@ class BwlyGetRewadLayer extends Dialog {
         TEXT_BWLY_REWARD_BTN[isTaken ? 1 : 0],
         'green',
         hasWon && !isTaken ? () => this.take() : undefined,
-        'harmless',
       );
     });
   }

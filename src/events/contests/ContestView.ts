@@ -73,7 +73,7 @@ export abstract class ContestView<Contest extends ContestRecord> extends Dialog 
   protected abstract updateUI(record: Contest): void;
 
   override init() {
-    btnAddClick(this.btn_refresh, () => this.refresh(), 'again');
+    btnAddClick(this.btn_refresh, () => this.refresh());
     this.power.show(0);
     this.record.set(undefined);
     this.watch(this.record, (record) => {

@@ -62,7 +62,7 @@ export class LfqdWinLayer extends Dialog {
 
   override init(host: PlunderHost) {
     this.host = host;
-    this.imgbg.onTap(() => this.closeDialog(), 'harmless');
+    this.imgbg.onTap(() => this.closeDialog());
     this.ani_1.play();
     const [reward] = host.rewardJson ?? [];
     this.img_icon.skin = (reward && describeReward(reward)?.icon) ?? '';

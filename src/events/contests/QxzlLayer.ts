@@ -68,7 +68,7 @@ class WarlordCard extends Box {
     this.head.grey = !fight;
     this.rays.visible = Boolean(fight);
     this.lab_name.text = name;
-    this.btn_fight.offer(TEXT_QXZL_BTN_LAB[fight ? 0 : 1], 'red', fight);
+    this.btn_fight.offer(TEXT_QXZL_BTN_LAB[fight ? 0 : 1], 'red', fight, 'once');
   }
 }
 

@@ -68,8 +68,8 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
     btnAddClick(this.btn_shop, () => popUp(UI_Name_Shop, SHOPLAYER_TYPE.TYPE_EXPLOIT));
     btnAddClick(this.btn_reward, () => popUp(UI_Name_PDPL_Reward));
     btnAddClick(this.btn_boxReward, () => popUp(UI_Name_PDPL_BoxReward, this));
-    btnAddClick(this.btn_tiaozhan1, () => this.tiaozhan(1));
-    btnAddClick(this.btn_tiaozhan2, () => this.tiaozhan(FIGHTS_AT_ONCE));
+    btnAddClick(this.btn_tiaozhan1, () => this.tiaozhan(1), 'once');
+    btnAddClick(this.btn_tiaozhan2, () => this.tiaozhan(FIGHTS_AT_ONCE), 'once');
     this.ani_hero.play('ani_stand', { loop: true });
     this.btn_boxReward.pro_box.value = 1;
     this.attempts.visible = false;

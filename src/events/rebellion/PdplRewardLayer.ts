@@ -57,7 +57,7 @@ export class PdplRewardLayer extends Dialog {
     }));
     this.panel_0.show(bands, { rank: myrank, label: texts.TEXT_PDPL_REWARD_LAB_1, value: damage });
     this.lab_4.text = damage;
-    btnAddClick(this.btn_getAll, () => this.claim(TYPE_DAMAGE, EVERY_CLAIMABLE), 'harmless');
+    btnAddClick(this.btn_getAll, () => this.claim(TYPE_DAMAGE, EVERY_CLAIMABLE));
     this.tab_rank.onSelect = (index) => this.onSelect(index);
     this.tab_rank.select(tab);
     const askAnew = () => {

@@ -54,7 +54,7 @@ export abstract class AwakenScreen<Target extends Awakenable> extends Dialog {
     this.board.title = this.words.title;
     this.list_cost.lab_title.text = this.words.costs;
     this.btn_waken.text = this.words.button;
-    btnAddClick(this.btn_waken, () => this.buttonWaken());
+    btnAddClick(this.btn_waken, () => this.buttonWaken(), 'once');
     btnAddClick(this.btn_back, () => (subject.get().awaken ? this.openReversal() : showTipLayer(TEXT_ROLE_TUIHUATIP)));
     this.watch(subject, (target, before) => {
       this.draw(target, !awakenCosts(this.kind, target));

@@ -55,8 +55,8 @@ class AdvancePage extends AdvanceView {
 
   protected bindTo(hero: HeroSubject) {
     this.hero = hero;
-    btnAddClick(this.btn_jinJie, () => this.confirmAdvance());
-    btnAddClick(this.btn_zhuanSheng, () => this.advance(NONE));
+    btnAddClick(this.btn_jinJie, () => this.confirmAdvance(), 'once');
+    btnAddClick(this.btn_zhuanSheng, () => this.advance(NONE), 'once');
     btnAddClick(this.btn_back, () => this.roleBack());
     this.listen(LVDOWN_HERO, { done: ({ refund = null }) => showFloatRewardLayer(refund) });
     // The picker's first page fills an empty slot too.

@@ -90,7 +90,7 @@ class LevelPage extends View {
     }
     btnAddClick(this.btn_add1, () => this.AddLevel1(), 'again');
     btnAddClick(this.btn_add5, () => this.AddLevel5(), 'again');
-    btnAddClick(this.btn_reborn, () => this.reborn());
+    btnAddClick(this.btn_reborn, () => this.reborn(), 'once');
     this.watch(hero, () => this.drawHero());
     this.watchAll([hero, heroExp, playerLv], () => this.drawCosts());
   }

@@ -117,7 +117,7 @@ class SkillPage extends View {
   protected bindTo(hero: HeroSubject) {
     this.hero = hero;
     for (const [index, line] of this.lines.entries()) btnAddClick(line.btn_lvup, () => this.skillLvUp(index), 'again');
-    btnAddClick(this.btn_Yijian, () => this.AllSkillLvUp());
+    btnAddClick(this.btn_Yijian, () => this.AllSkillLvUp(), 'once');
     this.watch(hero, (record) => {
       this.stage.show(record);
       this.buff.show(buffOf(record));

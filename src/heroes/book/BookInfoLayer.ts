@@ -69,8 +69,8 @@ export class BookInfoLayer extends Dialog {
     const [last, heroid = 0, next] = [heroids[index - 1], heroids[index], heroids[index + 1]];
     this.btn_last.visible = last !== undefined;
     this.btn_next.visible = next !== undefined;
-    btnAddClick(this.btn_last, () => this.turnTo(heroids, index - 1), 'again');
-    btnAddClick(this.btn_next, () => this.turnTo(heroids, index + 1), 'again');
+    btnAddClick(this.btn_last, () => this.turnTo(heroids, index - 1));
+    btnAddClick(this.btn_next, () => this.turnTo(heroids, index + 1));
     this.draw(heroid);
     this.stopFetching?.();
     this.stopFetching = this.prefetch([next, last].flatMap((id) => heroRow(id ?? 0)?.animation ?? []));

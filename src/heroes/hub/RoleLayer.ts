@@ -82,7 +82,7 @@ export class RoleLayer extends TabFrame {
   override init(_tab?: unknown) {
     this.selectFirst();
     this.host(TABS);
-    for (const [slot, cell] of this.slots.entries()) btnAddClick(cell, () => this.selectRole(slot), 'harmless');
+    for (const [slot, cell] of this.slots.entries()) btnAddClick(cell, () => this.selectRole(slot));
     this.watchAll([role, roleLayerIndex, TipRedPoints, gameData.game.playerLv], () => this.drawSlots());
     this.followLineUp();
     this.ask(FORMATION_GET, NO_TARGET, LINE_UP_REFUSALS);

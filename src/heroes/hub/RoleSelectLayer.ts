@@ -61,9 +61,10 @@ export class RoleSelectLayer extends PickerView {
   }
 
   protected actionsFor(entry: Material): DetailAction[] {
-    if ('heroid' in entry) return [{ name: 'btn_hero_put', text: TEXT_ROLE_PUT, run: () => this.HeroPut() }];
+    if ('heroid' in entry)
+      return [{ name: 'btn_hero_put', text: TEXT_ROLE_PUT, run: () => this.HeroPut(), stake: 'once' }];
     if (entry.uniqueid !== this.wornId) {
-      return [{ name: 'btn_equip_put', text: TEXT_ROLE_PUT, run: () => this.equipPut(entry.uniqueid) }];
+      return [{ name: 'btn_equip_put', text: TEXT_ROLE_PUT, run: () => this.equipPut(entry.uniqueid), stake: 'once' }];
     }
     return [
       { name: 'btn_jinglian', text: TEXT_BAG_JINGLIAN, tone: 'blue', run: () => popUp(UI_Name_BagRefine, entry) },

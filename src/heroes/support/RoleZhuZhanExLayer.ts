@@ -103,8 +103,8 @@ class RoleZhuZhanExLayer extends Dialog {
           { ...SUPPORT_REFUSALS, done: () => this.close() },
         );
       row.show(hero, hero.uniqueid === this.slot.uniqueid);
-      btnAddClick(row.btn_up, send(HELP_UP));
-      btnAddClick(row.btn_down, send(HELP_DOWN));
+      btnAddClick(row.btn_up, send(HELP_UP), 'once');
+      btnAddClick(row.btn_down, send(HELP_DOWN), 'once');
       btnAddClick(row.btn_evolve, () => popUp(UI_Name_BagHero, { ...hero, pos: NONE }, ROLELAYER_TYPE.TYPE_ADVANCED));
     });
   }

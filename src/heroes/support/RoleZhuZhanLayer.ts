@@ -129,7 +129,7 @@ export class RoleZhuZhanLayer extends Dialog {
 
   override init() {
     btnAddClick(this.board.btn_help, () => showRules(this));
-    btnAddClick(this.btn_auto, () => this.chooseBest());
+    btnAddClick(this.btn_auto, () => this.chooseBest(), 'once');
     for (const [slot, cell] of this.slots.entries()) cell.onTap(() => this.choose(slot));
     supportHeroes.set(undefined);
     this.watchAll([supportHeroes, role, gameData.game.playerLv], () => this.draw());

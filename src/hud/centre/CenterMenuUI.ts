@@ -118,7 +118,7 @@ export class CenterMenuUI extends View implements CenterUI {
     // Only the picture pulses: the press scales the button.
     const face = this.btn_skip.add(new Picture('word/tiaoguo.png', { x: 60, y: 42, width: 116, anchor: 0.5 }));
     scaleImg(face);
-    btnAddClick(this.btn_skip, skipStageFight, 'harmless');
+    btnAddClick(this.btn_skip, skipStageFight);
     this.watch(enemyHp, (hp) => (this.btn_skip.visible = hp !== undefined && isGuideComplete.get()));
   }
 }

@@ -50,7 +50,7 @@ export class FolderLayer extends Box {
     super({ name: `folder${groupId}`, y, width: 550, height: 100, depth: 10000 });
     this.img_icon.skin = FOLDER_TABS[groupId]?.icon ?? '';
     this.img_name.skin = FOLDER_TABS[groupId]?.word ?? '';
-    btnAddClick(this.btn_open, () => this.clickFolder(), 'again');
+    btnAddClick(this.btn_open, () => this.clickFolder());
   }
 
   get isOpen() {

@@ -35,7 +35,7 @@ export class StageButtons extends View {
   constructor() {
     super();
     addShine(this.btn_pve, 4, 22);
-    btnAddClick(this.btn_pve, openPVEUnlessCapturing, 'harmless');
+    btnAddClick(this.btn_pve, openPVEUnlessCapturing);
     btnAddClick(this.btn_world, () => this.openWorld());
     hastenOnPress(this.btn_pve, () => [...firstArtOf(UI_Name_CityMap), ...firstArtOf(UI_Name_CityMapBig)]);
     hastenOnPress(this.btn_world, () => firstArtOf(UI_Name_WorldMap));

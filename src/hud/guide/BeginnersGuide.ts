@@ -58,8 +58,8 @@ export class BeginnersGuide extends GuideView implements Guide {
   constructor(private readonly onLoadedAsOver: () => void) {
     super();
     isGuideComplete.set(false);
-    this.img_bg.onTap(() => this.ClickBG(), 'harmless');
-    this.img_click.onTap(() => this.isPointing && this.ClickFinger(), 'harmless');
+    this.img_bg.onTap(() => this.ClickBG());
+    this.img_click.onTap(() => this.isPointing && this.ClickFinger());
     btnAddClick(this.img_jump, () => this.JumpTeach());
     this.watch(gameData.map.battlePlay, () => this.changePveBtnState());
     this.load();

@@ -7,8 +7,7 @@ import {
   FrameAnimation,
   Label,
   Picture,
-  prolongSeries,
-  type Repeat,
+  passOver,
   RichText,
   stopTweens,
   Timeline,
@@ -27,7 +26,7 @@ declare module '@/ui/screens' {
 }
 
 const LINE_MS = 10_000;
-const ONE_TAP_TOO_MANY_MS = 600;
+const ONE_TAP_TOO_MANY_MS = 1200;
 const DIMMED = 0.9;
 const SPIN_DEGREES_PER_MS = 0.36;
 const LEFT = 1;
@@ -71,9 +70,8 @@ export class StoryLayer extends Dialog {
     // A tap anywhere goes on, so the panel lets it through.
     this.img_panel.takesInput = this.img_panel.btn_close.visible = false;
     // The second half of the double tap that has opened it passes no line over.
-    const listen = (repeat: Repeat) => this.imgbg.onTap(() => this.isNew || this.readOn(), repeat);
-    if (isToldOnce) this.onceSeen(listen);
-    else listen('harmless');
+    this.imgbg.onTap(() => this.isNew || this.readOn());
+    if (isToldOnce) this.tellNews();
     new Timeline(this, 24).track(this.lab_continue, { alpha: { 0: 1, 18: 0.45, 36: 1 } }).play({ loop: true });
     this.prefetch(speakersOf(kind));
     this.showContent();
@@ -81,7 +79,7 @@ export class StoryLayer extends Dialog {
 
   private readOn() {
     this.nextContent();
-    if (this.closing) prolongSeries(ONE_TAP_TOO_MANY_MS);
+    if (this.closing) passOver(ONE_TAP_TOO_MANY_MS);
   }
 
   nextContent() {

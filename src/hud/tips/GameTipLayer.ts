@@ -154,7 +154,7 @@ export class GameTipLayer extends Dialog {
     const tipList = strategyTips();
     this.lab_tip.html = tipList[selected]?.tip ?? this.lab_tip.html;
     this.list_type2.fill(tipList, (cell, row, index) =>
-      cell.onTap(() => this.SelectTip(index), 'harmless').show(row, index === selected),
+      cell.onTap(() => this.SelectTip(index)).show(row, index === selected),
     );
   }
 }

@@ -109,7 +109,7 @@ export class FunctionLayer extends Dialog {
   onSelect(selected: number) {
     this.selected = selected;
     this.list_function.fill(this.functionList, (cell, unlock, index) =>
-      cell.onTap(() => this.onSelect(index), 'harmless').show(unlock, index === selected),
+      cell.onTap(() => this.onSelect(index)).show(unlock, index === selected),
     );
     const unlock = this.functionList[selected];
     if (!unlock) return;

@@ -26,7 +26,7 @@ export class GemMixLayer extends GemMixView {
 
   override init() {
     btnAddClick(this.btn_mix, () => this.combine(GEM_MIX_MODE.once), 'again');
-    btnAddClick(this.btn_allmix, () => this.combine(GEM_MIX_MODE.all));
+    btnAddClick(this.btn_allmix, () => this.combine(GEM_MIX_MODE.all), 'once');
     this.tab_gem.onSelect = () => this.selectGem(0);
     this.tab_gem.select(0);
     this.ask(CMD_GEM_NUM, {}, { done: ({ counts }) => this.showCounts(counts), failed: silent });
@@ -52,7 +52,7 @@ export class GemMixLayer extends GemMixView {
     this.list_gem.fill(this.recipes, (cell, { input, product }, index) => {
       cell.show(product, index === this.gemIndex);
       cell.img_red.visible = canCombine(input, counts);
-      cell.onTap(() => this.selectGem(index), 'harmless');
+      cell.onTap(() => this.selectGem(index));
     });
     const recipe = this.recipes[this.gemIndex];
     if (!recipe) return;

@@ -68,7 +68,7 @@ export class RuneExLayer extends View {
     this.limit.visible = !after;
     this.FlushCost(undefined);
     if (!after) return this.btn_adv.offer(texts.TEXT_RUNE_ADV_INFO3, 'grey');
-    this.btn_adv.offer(texts.TEXT_RUNE_ADV_INFO4, 'gold', () => this.buttonAdv());
+    this.btn_adv.offer(texts.TEXT_RUNE_ADV_INFO4, 'gold', () => this.buttonAdv(), 'once');
     askItems(this, (items) => {
       this.talismans = countOf(items, TALISMAN);
       this.drawCosts();

@@ -48,7 +48,7 @@ export class CampExLayer extends View {
   private readonly items = state<readonly ItemEntry[] | undefined>(undefined);
 
   override init(line: SoldierLine) {
-    btnAddClick(this.btn_adv, () => this.advance(line));
+    btnAddClick(this.btn_adv, () => this.advance(line), 'once');
     btnAddClick(this.btn_back, () => {
       if (previousStep(currentLine(line))) popUp(UI_Name_CampBack, currentLine(line));
       else showTipLayer(texts.TEXT_CAMP_ADVDOWN_MSG4);

@@ -64,8 +64,8 @@ export class SealPage extends View {
   constructor() {
     super();
     this.seal.img_icon.skin = 'yuxi/yuxi.png';
-    btnAddClick(this.btn_left, () => this.sealIndex.update((index) => index - 1), 'again');
-    btnAddClick(this.btn_right, () => this.sealIndex.update((index) => index + 1), 'again');
+    btnAddClick(this.btn_left, () => this.sealIndex.update((index) => index - 1));
+    btnAddClick(this.btn_right, () => this.sealIndex.update((index) => index + 1));
     this.watch(activatedSeals, (ids) => this.sealIndex.set(Math.min(dueSealIndex(ids), sealRows().length - 1)));
     this.watchAll([this.sealIndex, heavenlyBooks, activatedSeals], () => this.draw(this.sealIndex.get()));
   }
@@ -83,7 +83,7 @@ export class SealPage extends View {
     this.seal.img_icon.tint = isMet ? '#ffffff' : '#a89c98';
     this.seal.img_rays.visible = index < due;
     for (const [place, { id, witness }] of this.witnesses.entries()) witness.show(place, books[id], row);
-    if (index === due && isMet) this.btn_activate.offer(ACTIVATE, 'gold', () => this.activate(row));
+    if (index === due && isMet) this.btn_activate.offer(ACTIVATE, 'gold', () => this.activate(row), 'once');
     else this.btn_activate.offer(index < due ? ACTIVE : INACTIVE, 'grey');
     this.btn_left.visible = index > 0;
     this.btn_right.visible = index < sealRows().length - 1;

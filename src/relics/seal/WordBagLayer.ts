@@ -45,11 +45,17 @@ export class WordBagLayer extends Dialog {
     const writes = mode === CZBB_BAG_TYPE.TYPE_EQUIP;
     const actionFor = ({ index }: Listed): DetailAction =>
       writes
-        ? { name: 'btn_equip', text: texts.TEXT_CGYX_INFO10, run: () => this.write(book, slot, index) }
-        : { name: 'btn_decompose', text: texts.TEXT_CGYX_INFO21, tone: 'red', run: () => this.decompose(index) };
+        ? { name: 'btn_equip', text: texts.TEXT_CGYX_INFO10, run: () => this.write(book, slot, index), stake: 'once' }
+        : {
+            name: 'btn_decompose',
+            text: texts.TEXT_CGYX_INFO21,
+            tone: 'red',
+            run: () => this.decompose(index),
+            stake: 'once',
+          };
     this.list_array.lab_none.img_none.skin = EMPTY_CHEST;
     this.list_array.onSelect = (entry) =>
-      entry && this.img_gem.show(affixOf(entry.id), { actions: [actionFor(entry)] });
+      entry && this.img_gem.show(affixOf(entry.id), { actions: [actionFor(entry)], item: entry });
     this.ask(
       CMD_AFFIX_BAG,
       { book: writes ? book.id : EVERY_BOOK },

@@ -107,7 +107,7 @@ export class SlotList extends List<SlotRow> {
     this.fill(book ? slotLevels(book.id) : [], (row, level, slot) => {
       const isOpen = (book?.level ?? 0) >= level;
       row.show(book?.content[slot], vacant, isOpen ? undefined : level);
-      row.onTap(isOpen && choose ? () => choose(slot) : undefined, 'harmless');
+      row.onTap(isOpen && choose ? () => choose(slot) : undefined);
     });
   }
 }

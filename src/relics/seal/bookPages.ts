@@ -60,7 +60,7 @@ abstract class BookPage extends View {
     this.watchAll([bookSelect, TipRedPoints], () =>
       this.list_array.fill(bookRows(), (cell, { id, name }, index) => {
         cell.show(index, name, index === bookSelect.get(), getIsRedByKey(red, 'value', id));
-        cell.onTap(() => bookSelect.set(index), 'harmless');
+        cell.onTap(() => bookSelect.set(index));
       }),
     );
     this.watchAll([bookSelect, heavenlyBooks], () => this.stage.show(bookSelect.get(), this.book));
@@ -90,7 +90,7 @@ export class RepairPage extends BookPage {
   constructor(bookSelect: State<number>) {
     super(bookSelect, TIP_TYPE.TYPE_TSZF);
     btnAddClick(this.btn_repair, () => this.repair(REPAIR.once), 'again');
-    btnAddClick(this.btn_allrepair, () => this.repair(REPAIR.all));
+    btnAddClick(this.btn_allrepair, () => this.repair(REPAIR.all), 'once');
     this.watch(bookSelect, () => this.showPages(0));
     this.watchAll([bookSelect, heavenlyBooks], () => this.draw());
   }

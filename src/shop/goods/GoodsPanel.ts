@@ -55,12 +55,12 @@ export class GoodsPanel extends View {
     const { row, stepper } = this;
     this.img_info_icon.show(goodsOf(row));
     this.lab_info_info.text = this.lab_info_name.show(goodsOf(row))?.description ?? '';
-    btnAddClick(this.btn_info_close, () => this.destroy(), 'harmless');
+    btnAddClick(this.btn_info_close, () => this.destroy());
     btnAddClick(this.btn_info_buy, () => this.buy());
-    btnAddClick(stepper.btn_dec10, () => this.step(-10), 'again');
-    btnAddClick(stepper.btn_dec, () => this.step(-1), 'again');
-    btnAddClick(stepper.btn_add, () => this.step(1), 'again');
-    btnAddClick(stepper.btn_add10, () => this.step(10), 'again');
+    btnAddClick(stepper.btn_dec10, () => this.step(-10));
+    btnAddClick(stepper.btn_dec, () => this.step(-1));
+    btnAddClick(stepper.btn_add, () => this.step(1));
+    btnAddClick(stepper.btn_add10, () => this.step(10));
     this.btn_info_buy.isExact = true;
     stepper.count = 1;
     stepper.onChange = () => this.showPrice();

@@ -54,7 +54,7 @@ class PackTile extends Box {
     this.lab_price.text = format(texts.TEXT_CHONGZHI_YUAN, pack.money);
     this.img_double.skin = isTripled ? TAG_TRIBLE_PATH : TAG_DOUBLE_PATH;
     this.img_double.visible = isFirst !== false;
-    btnAddClick(this, () => SDKPay(pack));
+    btnAddClick(this, () => SDKPay(pack), 'once');
   }
 }
 

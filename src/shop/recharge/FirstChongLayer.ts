@@ -74,7 +74,8 @@ class PackCard extends Box {
     this.img_bg.skin = cardSkin(isBest);
     this.img_icon.skin = `chongzhi/UI_yuanbao_00${Math.min(9, 2 * index + 3)}.png`;
     this.lab_name.text = pack ? format(texts.TEXT_CHONGZHI_DIAMOND, firstRechargeDiamonds(pack)) : '';
-    if (pack) this.btn_buy.offer(format(TEXT_CHONGZHI_PRICE, pack.money), isBest ? 'gold' : 'red', () => buy(pack));
+    if (pack)
+      this.btn_buy.offer(format(TEXT_CHONGZHI_PRICE, pack.money), isBest ? 'gold' : 'red', () => buy(pack), 'once');
     else this.btn_buy.offer('', 'grey');
   }
 }

@@ -100,8 +100,8 @@ export class VipInfoLayer extends VipFrame {
     this.strike.tint = COLOR.loss;
     btnAddClick(this.btn_chongzhi, openGameChongZhi);
     this.btn_chongzhi.visible = GameConfig.isCanPay;
-    btnAddClick(this.btn_lastvip, () => page.set(page.get() - 1), 'again');
-    btnAddClick(this.btn_nextvip, () => page.set(page.get() + 1), 'again');
+    btnAddClick(this.btn_lastvip, () => page.set(page.get() - 1));
+    btnAddClick(this.btn_nextvip, () => page.set(page.get() + 1));
     this.watch(page, (level) => this.showPage(level));
     this.watchAll([page, vipGifts, gameData.game.playerVipLv, gameData.game.diamondNum], () =>
       this.showBuyButton(page.get()),

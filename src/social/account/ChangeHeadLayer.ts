@@ -65,7 +65,7 @@ export class ChangeHeadLayer extends Dialog {
   private chosen?: number;
 
   override init() {
-    btnAddClick(this.btn_ok, () => this.confirm());
+    btnAddClick(this.btn_ok, () => this.confirm(), 'once');
     this.ask(CMD_CHANGE_HEAD_INFO, {}, { done: ({ owned }) => this.showPortraits(owned), failed: showError });
   }
 

@@ -45,13 +45,17 @@ export class ChangeNameNewLayer extends Dialog {
     this.in_name.text = playerName.get();
     const roll = () =>
       this.ask(CMD_CHANGE_NAME_RANDOM, {}, { done: ({ name }) => (this.in_name.text = name), failed: showError });
-    btnAddClick(this.btn_roll, roll, 'again');
-    btnAddClick(this.btn_change, () => {
-      const name = this.in_name.text.trim();
-      if (name === '') showTipLayer(TEXT_CHANGE_NAME_TIP2);
-      else if (name === playerName.get()) this.close();
-      else askForName(this, name, true);
-    });
+    btnAddClick(this.btn_roll, roll);
+    btnAddClick(
+      this.btn_change,
+      () => {
+        const name = this.in_name.text.trim();
+        if (name === '') showTipLayer(TEXT_CHANGE_NAME_TIP2);
+        else if (name === playerName.get()) this.close();
+        else askForName(this, name, true);
+      },
+      'once',
+    );
   }
 
   override onClosed() {

@@ -48,7 +48,7 @@ export class FeedBackLayer extends Dialog {
     this.choose(0);
     this.tit_text.text = draft.get();
     this.tit_text.onChange = draft.set;
-    btnAddClick(this.btn_send, () => this.send());
+    btnAddClick(this.btn_send, () => this.send(), 'once');
   }
 
   private choose(chosen: number) {

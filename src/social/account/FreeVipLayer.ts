@@ -21,7 +21,8 @@ export class FreeVipLayer extends Dialog {
 
   override init() {
     this.ani_hero.play('ani_stand', { loop: true });
-    this.onceSeen((repeat) => this.closeOnTap(this.imgbg, repeat));
+    this.tellNews();
+    this.closeOnTap(this.imgbg);
     tweenFrom(this.img_picture, { scale: 0.3 }, 300, { ease: Ease.backOut });
   }
 

@@ -100,7 +100,7 @@ export class SettingLayer extends Dialog {
     btnAddClick(this.btn_fankui, () => popUp(UI_Name_FEEDBACK));
     btnAddClick(this.btn_gonggao, () => popUp(UI_Name_ANNOUNCE));
     btnAddClick(this.btn_login, () => showPromptBoard(texts.TEXT_SETTING_GOLOGIN, { buttons: 2, onOk: returnToLogin }));
-    btnAddClick(this.btn_duihuan, () => this.redeem());
+    btnAddClick(this.btn_duihuan, () => this.redeem(), 'once');
     this.tit_duihuan.onEnter = () => this.redeem();
     this.check_sound.selected = gameIsSound() === 1;
     this.check_sound.onChange = (isOn) => vzSoundManager.changeSound(isOn ? 1 : 0);

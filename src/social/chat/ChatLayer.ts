@@ -56,7 +56,7 @@ class ChannelTab extends Button {
 }
 
 export class ChatLayer extends Dialog {
-  readonly img_close = this.add(backdrop(0)).onTap(() => this.close(), 'harmless');
+  readonly img_close = this.add(backdrop(0)).onTap(() => this.close());
   readonly window = this.add(new Box({ ...WINDOW, takesInput: true }));
   readonly img_bg = this.window.add(new Picture('res/ui/shejiao_liaotian.png'));
   readonly tab_chat = this.window.add(new Box());
@@ -78,7 +78,7 @@ export class ChatLayer extends Dialog {
   private stopFollowing?: () => void;
 
   override init() {
-    for (const button of this.tabs) btnAddClick(button, () => this.choose(button.tab), 'harmless');
+    for (const button of this.tabs) btnAddClick(button, () => this.choose(button.tab));
     btnAddClick(this.btn_send, () => this.send());
     this.tit_chat.onEnter = () => this.send() && this.tit_chat.focus();
     this.follow(this.current);

@@ -35,10 +35,14 @@ export class FriendInfoLayer extends Dialog {
     this.offerFriendAction(code, isFromFriends);
     this.btn_zhenxing.visible = showsLineUps(fromUI);
     btnAddClick(this.btn_zhenxing, () => sendPlayerDetailByUIName(fromUI, code));
-    btnAddClick(this.btn_banchat, () => {
-      blockPlayer(code);
-      this.close();
-    });
+    btnAddClick(
+      this.btn_banchat,
+      () => {
+        blockPlayer(code);
+        this.close();
+      },
+      'once',
+    );
     this.ask(
       CMD_FRIEND_ISFRIEND,
       { player: code },
@@ -62,6 +66,7 @@ export class FriendInfoLayer extends Dialog {
         else applyToFriends([code], IN_BACKGROUND);
         this.close();
       },
+      'once',
     );
   }
 }

@@ -85,14 +85,16 @@ export class FriendLayer extends FriendView {
   private bindButtons() {
     btnAddClick(this.btn_add, () => this.img_addfriend.open());
     btnAddClick(this.btn_delete, () => this.img_deletefriend.open(this.friendSortList));
-    btnAddClick(this.btn_allsend, () =>
-      withCodes(this.friendSortList.filter(isUngifted), texts.TEXT_FRIEND_NOSEND, this.give),
+    btnAddClick(
+      this.btn_allsend,
+      () => withCodes(this.friendSortList.filter(isUngifted), texts.TEXT_FRIEND_NOSEND, this.give),
+      'once',
     );
     btnAddClick(this.btn_allget, () =>
       withCodes(this.friendSortList.filter(hasGift), texts.TEXT_FRIEND_NOGET, this.take),
     );
-    btnAddClick(this.btn_allok, () => withCodes(this.applicants, texts.TEXT_FRIEND_NOAPPLY, this.accept));
-    btnAddClick(this.btn_allno, () => withCodes(this.applicants, texts.TEXT_FRIEND_NOAPPLY, this.refuse));
+    btnAddClick(this.btn_allok, () => withCodes(this.applicants, texts.TEXT_FRIEND_NOAPPLY, this.accept), 'once');
+    btnAddClick(this.btn_allno, () => withCodes(this.applicants, texts.TEXT_FRIEND_NOAPPLY, this.refuse), 'once');
   }
 
   private onSelect(index: number) {
@@ -134,8 +136,8 @@ export class FriendLayer extends FriendView {
     this.askList(messages.CMD_FRIEND_APPLY_LIST, FRIEND_MAX, (page) => {
       this.applicants = listed(page);
       this.list_apply.fill(this.applicants, (row, applicant) => {
-        btnAddClick(row.show(applicant).btn_ok, () => this.accept([applicant.code]), 'harmless');
-        btnAddClick(row.btn_no, () => this.refuse([applicant.code]), 'steady');
+        btnAddClick(row.show(applicant).btn_ok, () => this.accept([applicant.code]), 'once');
+        btnAddClick(row.btn_no, () => this.refuse([applicant.code]), 'once');
       });
     });
   }
@@ -143,7 +145,7 @@ export class FriendLayer extends FriendView {
   private askBlocked() {
     this.askList(messages.CMD_FRIEND_BANCHAT_LIST, BANCHAT_MAX, (page) => {
       this.list_black.fill(listed(page), (row, player) => {
-        btnAddClick(row.show(player).btn_remove, () => this.unblock([player.code]), 'steady');
+        btnAddClick(row.show(player).btn_remove, () => this.unblock([player.code]), 'once');
       });
     });
   }

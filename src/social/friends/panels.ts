@@ -29,7 +29,7 @@ class SubPanel extends View {
 
   constructor() {
     super({ visible: false });
-    btnAddClick(this.board.btn_close, () => (this.visible = false), 'harmless');
+    btnAddClick(this.board.btn_close, () => (this.visible = false));
   }
 }
 
@@ -58,9 +58,9 @@ export class FindPanel extends SubPanel {
   constructor() {
     super();
     this.tei_friendid.onEnter = () => applyToFriends([this.tei_friendid.text]);
-    btnAddClick(this.btn_apply, this.tei_friendid.onEnter);
-    btnAddClick(this.btn_flush, () => this.askForOthers(), 'again');
-    btnAddClick(this.btn_alladd, () => withCodes(this.players, texts.TEXT_FRIEND_NOAPPLYADD, applyToFriends));
+    btnAddClick(this.btn_apply, this.tei_friendid.onEnter, 'once');
+    btnAddClick(this.btn_flush, () => this.askForOthers());
+    btnAddClick(this.btn_alladd, () => withCodes(this.players, texts.TEXT_FRIEND_NOAPPLYADD, applyToFriends), 'once');
     this.listen(CMD_FRIEND_APPLY, {
       done: ({ applied }) => this.show(this.players.filter(({ code }) => !applied.includes(code))),
     });
@@ -79,7 +79,7 @@ export class FindPanel extends SubPanel {
   private show(players: readonly FriendRecord[]) {
     this.players = players;
     this.list_friend.fill(players, (row, player) => {
-      btnAddClick(row.show({ ...player, sid: undefined }).btn_add, () => applyToFriends([player.code]), 'steady');
+      btnAddClick(row.show({ ...player, sid: undefined }).btn_add, () => applyToFriends([player.code]), 'once');
     });
   }
 }
@@ -103,10 +103,14 @@ export class DeletePanel extends SubPanel {
       for (const entry of this.friendDelList) entry.select = select;
       this.list_friend.list.redraw();
     };
-    btnAddClick(this.btn_delete, () => {
-      const chosen = this.friendDelList.flatMap(({ friend, select }) => (select ? friend : []));
-      withCodes(chosen, texts.TEXT_FRIEND_NOSELECT, deleteFriends);
-    });
+    btnAddClick(
+      this.btn_delete,
+      () => {
+        const chosen = this.friendDelList.flatMap(({ friend, select }) => (select ? friend : []));
+        withCodes(chosen, texts.TEXT_FRIEND_NOSELECT, deleteFriends);
+      },
+      'once',
+    );
   }
 
   /** The longest absent first, and ticked if that is more than a week. Once it is open, the player's ticks stay. */

@@ -1,6 +1,6 @@
 /** The rows of the five lists. */
 import { TEXT_FUNCTION_RECEIVE, TEXT_FUNCTION_RECEIVE3, TEXT_LEVEL, TEXT_SETTING_8 } from '@/core/texts';
-import { Box, Label, Picture } from '@/engine';
+import { Box, Label, Picture, type Stake } from '@/engine';
 import { btnAddClick, TextButton, type Tone } from '@/ui/kit/buttons';
 import { CheckBox } from '@/ui/kit/CheckBox';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -64,12 +64,12 @@ class GiftButton extends Box {
   }
 
   /** Without an action it is dull and takes no taps. */
-  offer(text: string, action?: () => void) {
+  offer(text: string, action?: () => void, stake?: Stake) {
     this.img_mirror.skin = action ? 'tongyong/medallion_red.png' : 'tongyong/medallion_dark.png';
     this.alpha = action ? 1 : 0.4;
     this.lab_text.text = text;
     this.scale.set(1);
-    if (action) btnAddClick(this, action, 'harmless');
+    if (action) btnAddClick(this, action, stake);
     else this.onTap(undefined);
   }
 }
@@ -79,7 +79,7 @@ export class FriendRow extends ContactRow {
   readonly btn_get = this.add(new GiftButton('tongyong/hy_lingqutu1.png', this.width - 54));
 
   offerGifts({ isgive, getstate }: FriendRecord, give: () => void, take: () => void) {
-    this.btn_send.offer(isgive ? texts.TEXT_FRIEND_SENT : texts.TEXT_FRIEND_SEND, isgive ? undefined : give);
+    this.btn_send.offer(isgive ? texts.TEXT_FRIEND_SENT : texts.TEXT_FRIEND_SEND, isgive ? undefined : give, 'once');
     const caption = getstate === GIFT.taken ? TEXT_FUNCTION_RECEIVE3 : TEXT_FUNCTION_RECEIVE;
     this.btn_get.offer(caption, getstate === GIFT.waiting ? take : undefined);
   }

@@ -47,10 +47,14 @@ export class MailRewardLayer extends Dialog {
     this.img_textbg.height = height;
     this.img_letter.y = PAPER.y + height - 14;
     this.panel_text.height = height - 2 * MARGIN;
-    btnAddClick(this.btn_delete, () => {
-      mailbox.DeleteMail(id);
-      this.close();
-    });
+    btnAddClick(
+      this.btn_delete,
+      () => {
+        mailbox.DeleteMail(id);
+        this.close();
+      },
+      'once',
+    );
   }
 }
 

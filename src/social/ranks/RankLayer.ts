@@ -31,8 +31,8 @@ export class RankLayer extends RankView {
   private shown?: { type: number; first: PlayerRankEntry };
 
   override init(type: number = RANK_TYPE.TYPE_LEVEL) {
-    btnAddClick(this.btn_left, () => this.turnTo(this.curType - 1, STRIP_MS), 'again');
-    btnAddClick(this.btn_right, () => this.turnTo(this.curType + 1, STRIP_MS), 'again');
+    btnAddClick(this.btn_left, () => this.turnTo(this.curType - 1, STRIP_MS));
+    btnAddClick(this.btn_right, () => this.turnTo(this.curType + 1, STRIP_MS));
     this.watch(RankRedPoint, () => {
       this.drawTabs();
       this.drawWorship();
@@ -72,7 +72,7 @@ export class RankLayer extends RankView {
       tab.text = title;
       tab.selected = type === this.curType;
       tab.img_red.visible = !getRankPointByType(type);
-      tab.onTap(() => this.clickRank(type), 'harmless');
+      tab.onTap(() => this.clickRank(type));
     });
   }
 
@@ -111,6 +111,7 @@ export class RankLayer extends RankView {
       texts.TEXT_RANK_WORSHIP,
       'gold',
       isDone ? undefined : () => this.worship(type, first),
+      'once',
     );
     this.img_top.img_mobaiRed.visible = !isDone;
   }

@@ -46,7 +46,7 @@ export class KruvSweepLayer extends Dialog {
     const sweep = () => this.sweep(stage);
     this.watch(trialInfo, () => {
       this.drawAttempts(chapterOf(stage));
-      btnAddClick(this.btn_sweep, sweep, attemptsOf(chapterOf(stage)).left > 0 ? 'again' : undefined);
+      btnAddClick(this.btn_sweep, sweep, attemptsOf(chapterOf(stage)).left > 0 ? 'again' : 'once');
     });
   }
 

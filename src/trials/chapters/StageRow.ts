@@ -67,8 +67,8 @@ export class StageRow extends Box {
     this.lab_tip.text = isOpen ? '' : format(texts.TEXT_KRUV_LIST_LAB_3, stage.level);
     this.controls.visible = isOpen;
     this.bar.show(waves, KRUV_WAVES, `${texts.TEXT_KRUV_LIST_LAB_5}${PERCENT[waves] ?? 0}%`);
-    if (isCleared) this.btn_go.offer(texts.TEXT_KRUV_LIST_BTN_3, 'green', () => actions.sweep(stage));
-    else this.btn_go.offer(texts.TEXT_KRUV_LIST_BTN_2, 'gold', () => actions.challenge(stage));
+    if (isCleared) this.btn_go.offer(texts.TEXT_KRUV_LIST_BTN_3, 'green', () => actions.sweep(stage), 'once');
+    else this.btn_go.offer(texts.TEXT_KRUV_LIST_BTN_2, 'gold', () => actions.challenge(stage), 'once');
 
     this.img_box.visible = this.lab_box.visible = isCleared;
     this.lab_box.text = TEXT_KRUV_LIST_LAB_6[isWaiting ? 0 : 1];
@@ -76,7 +76,7 @@ export class StageRow extends Box {
     this.ani_box.grey = !isWaiting;
     if (isWaiting) {
       this.ani_box.play(undefined, { loop: true });
-      btnAddClick(this.img_box, () => actions.openChest(stage), 'harmless');
+      btnAddClick(this.img_box, () => actions.openChest(stage));
     } else {
       this.ani_box.showFrame();
       this.img_box.scale.set(1);

@@ -84,11 +84,11 @@ export class ZsfbLayer extends ZsfbView {
   override init() {
     this.coverBottomMenu();
     this.header.depth = 2;
-    btnAddClick(this.btn_left, () => this.turnList(-1), 'again');
-    btnAddClick(this.btn_right, () => this.turnList(1), 'again');
+    btnAddClick(this.btn_left, () => this.turnList(-1));
+    btnAddClick(this.btn_right, () => this.turnList(1));
     btnAddClick(this.btn_rank, () => popUp(UI_Name_ZsfbRank));
     btnAddClick(this.btn_shop, () => popUp(UI_Name_ZsfbShop));
-    for (const [index, name] of this.difficulties.entries()) name.onTap(() => this.clickDif(index + 1), 'harmless');
+    for (const [index, name] of this.difficulties.entries()) name.onTap(() => this.clickDif(index + 1));
     this.watch(TipRedPoints, () => {
       this.img_red.visible = getIsRed(TIP_TYPE.TYPE_ZSFB_SHOP);
     });
@@ -139,7 +139,7 @@ export class ZsfbLayer extends ZsfbView {
     const stage = this.selectStage;
     this.lst_stage.fill(this.stages, (tile, row) => {
       tile.show(row, { star: starsOf(row.id), isSelected: row === stage, isOpen: isOpen(row) });
-      tile.onTap(() => this.clickBg(row), 'harmless');
+      tile.onTap(() => this.clickBg(row));
     });
     this.img_detail.visible = stage !== undefined;
     this.img_title.skin = stage?.wordbullet ?? '';
@@ -151,7 +151,7 @@ export class ZsfbLayer extends ZsfbView {
     this.lab_enemyfight.text = stage.dps;
     this.lst_reward.show(rewardsOf(stage));
     if (starsOf(stage.id) >= FULL_STARS) this.btn_fight.offer(texts.TEXT_ZSFB_BTN_5, 'gold');
-    else this.btn_fight.offer(texts.TEXT_ZSFB_BTN_4, 'gold', () => this.challenge(stage));
+    else this.btn_fight.offer(texts.TEXT_ZSFB_BTN_4, 'gold', () => this.challenge(stage), 'once');
   }
 
   private get selectIndex() {

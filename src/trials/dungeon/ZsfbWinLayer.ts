@@ -63,7 +63,7 @@ export class ZsfbWinLayer extends Dialog {
     const isFull = star >= FULL_STARS;
     const isLast = host.selectStage.level >= STAGES_PER_DIFFICULTY;
     if (isFull) this.btn_again.offer(TEXT_ZSFB_WIN_BTN_2, isLast ? 'gold' : 'blue', leave());
-    else this.btn_again.offer(TEXT_ZSFB_WIN_BTN_1, 'blue', leave(host.fightAgain));
+    else this.btn_again.offer(TEXT_ZSFB_WIN_BTN_1, 'blue', leave(host.fightAgain), 'once');
     if (isLast) this.btn_nextStage.offer(TEXT_ZSFB_WIN_BTN_2, 'gold', leave());
     else this.btn_nextStage.offer(TEXT_ZSFB_WIN_BTN_3, 'gold', leave(host.goNextStage));
     this.btn_nextStage.visible = !(isFull && isLast);

@@ -40,7 +40,7 @@ export class LevelUpLayer extends Dialog {
     this.fot_lv.visible = this.fot_lv2.visible = !isVip;
     this.fot_vip.visible = isVip;
     this.fanfare().play();
-    btnAddClick(this.imgbg, () => this.closeDialog(), 'harmless');
+    btnAddClick(this.imgbg, () => this.closeDialog());
     clock.once(this, GUARD_MS, () => {
       this.isCanClose = true;
     });

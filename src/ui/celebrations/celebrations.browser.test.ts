@@ -156,7 +156,7 @@ test('a new level waits for a finger that is busy, but not for ever', () => {
 
 test("auto battle's next fight waits for a finger that is busy on the main screen, but not for one in a window", () => {
   scene.gameLayer = mainScene();
-  const ground = stage.add(new Box({ width: 600, height: 600 }).onTap(() => {}, 'harmless'));
+  const ground = stage.add(new Box({ width: 600, height: 600 }).onTap(() => {}));
   const secondsUntilFight = (busyOn: Box) => {
     const fight = vi.fn();
     tap(busyOn);
@@ -172,7 +172,7 @@ test("auto battle's next fight waits for a finger that is busy on the main scree
 test('a new level that a fight has kept back still waits for a finger that is busy', () => {
   isSessionLoaded.set(true);
   scene.gameLayer = mainScene();
-  const ground = stage.add(new Box({ width: 600, height: 600 }).onTap(() => {}, 'harmless'));
+  const ground = stage.add(new Box({ width: 600, height: 600 }).onTap(() => {}));
   const isCelebratedWhileTapping = (taps: number) => {
     for (let tap = 0; tap < taps; tap++, pass(400)) tapOn(ground);
     return screenNames().includes('LevelUpLayer');

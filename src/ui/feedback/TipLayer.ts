@@ -1,5 +1,5 @@
 import { TEXT_DATA_ERROR } from '@/core/texts';
-import { clock, Label, onImpatience, Picture, pool, stage, tween } from '@/engine';
+import { clock, Label, onRefusal, Picture, pool, stage, tween } from '@/engine';
 import { LOOK } from '../kit/looks';
 import { inTheWayOf } from '../precedence';
 import { growFromCentre, screen, UI_Name_Tip, UI_ZORDER, View } from '../screens';
@@ -11,6 +11,8 @@ const CLEAR_Y = 800;
 const HOLD_MS = 1500;
 const LEAVE_MS = 800;
 const RISE = 200;
+/** The refused tap in a row at which the player is told. */
+const PATIENCE = 3;
 
 declare module '@/ui/screens' {
   interface Screens {
@@ -69,4 +71,4 @@ export const says = (text: string) => () => showTipLayer(text);
 
 export const showError = says(TEXT_DATA_ERROR);
 
-onImpatience(says(TEXT_TAPS_TOO_QUICK));
+onRefusal((_, inARow) => inARow === PATIENCE && showTipLayer(TEXT_TAPS_TOO_QUICK));

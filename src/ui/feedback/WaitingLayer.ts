@@ -13,14 +13,18 @@ const OFFER_END_AFTER_MS = 30_000;
 const SPIN_MS = 100000;
 const SPIN_DEGREES = 36000;
 
-/** Blocks all taps while something is awaited, and shows a spinner if that takes long. */
+/**
+ * Blocks all taps while something is awaited, and shows a spinner if that takes long. It has no size of its own: until then,
+ * what lies beneath is in sight.
+ */
 class WaitingLayer extends Box {
   private readonly dimming = this.add(backdrop());
-  readonly img = this.add(new Picture('tongyong/waiting.png', { x: 320, y: 568, anchor: 0.5 }));
-  readonly btn_close = this.add(new TextButton(TEXT_STOP_WAITING, 'blue', { x: 320, y: 700, visible: false }));
+  readonly img = this.add(new Picture('tongyong/waiting.png', { anchor: 0.5 }));
+  readonly btn_close = this.add(new TextButton(TEXT_STOP_WAITING, 'blue', { y: 132, visible: false }));
 
   constructor(name: string, depth: number) {
-    super({ name, depth, width: 640, height: 1136, visible: false, takesInput: true });
+    super({ name, depth, visible: false, takesInput: true });
+    this.dimming.position.set(0);
     stage.centre(stage.add(this));
     btnAddClick(this.btn_close, () => this.closeWaiting());
   }

@@ -74,8 +74,6 @@ export class BuyAttemptsDialog extends Dialog {
     });
     this.watch(gameData.game.playerVipData, showLimits);
     this.watch(gameData.game.diamondNum, showPrice);
-    // It lies where some screens have the plus that opens this.
-    this.onceSeen((repeat) => btnAddClick(this.btn_close, () => this.closeDialog(), repeat));
     btnAddClick(this.btn_buy, () => {
       if (stepper.count > 0) buy(stepper.count);
     });

@@ -123,6 +123,6 @@ export class OpponentCard extends Box {
     this.lab_name.text = name;
     this.lab_name.y = STAGE_HEIGHT + (note ? 9 : 21);
     this.lab_note.text = note;
-    this.btn_fight.offer(verb, 'red', fight);
+    this.btn_fight.offer(verb, 'red', fight, 'once');
   }
 }

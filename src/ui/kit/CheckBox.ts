@@ -23,7 +23,7 @@ export class CheckBox extends Box {
       this.selected = !this.selected;
       this.onChange?.(this.selected);
     };
-    btnAddClick(this, toggle, 'again');
+    btnAddClick(this, toggle);
   }
 
   get selected() {

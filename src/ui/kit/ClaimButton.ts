@@ -27,11 +27,8 @@ export class ClaimButton extends TextButton {
   show(state: ClaimState, claim: () => void, go?: () => void) {
     const face = state === 'notYet' && go ? 'go' : state;
     const action = { claimable: claim, notYet: go, claimed: undefined }[state];
-    this.offer(
-      this.words[face],
-      face === 'go' ? 'red' : 'green',
-      action,
-      state === 'claimable' ? 'harmless' : undefined,
-    );
+    // Claims are made one after the other, and the row that moves up must not lead away.
+    if (face === 'go') this.offer(this.words.go, 'red', action, 'once');
+    else this.offer(this.words[face], 'green', action);
   }
 }

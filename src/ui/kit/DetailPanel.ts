@@ -1,5 +1,5 @@
 import { ITEM_TYPE } from '@/core/enums';
-import { Box, Label, Picture, type Placement, type Repeat, RichText, shownItems } from '@/engine';
+import { Box, Label, Picture, type Placement, RichText, type Stake, shownItems } from '@/engine';
 import { TextButton, type Tone } from './buttons';
 import type { Face } from './faces';
 import { Stars } from './HeroHeader';
@@ -13,7 +13,7 @@ export interface DetailAction {
   text: string;
   tone?: Tone;
   run(): void;
-  repeat?: Repeat;
+  stake?: Stake;
 }
 
 export interface Details {
@@ -23,6 +23,8 @@ export interface Details {
   note?: string;
   /** Up to three, from left to right. */
   actions?: readonly DetailAction[];
+  /** The entry, if what moves up after it may look the same. */
+  item?: unknown;
 }
 
 const WORDS = { x: 140, y: 62, pitch: 30 };
@@ -57,12 +59,11 @@ export class DetailPanel extends Box {
   }
 
   /** Without a face, or with one that the tables do not know, the card is blank. */
-  show(face: Face | undefined, { lines = [], note = '', actions = [] }: Details = {}) {
+  show(face: Face | undefined, { lines = [], note = '', actions = [], item }: Details = {}) {
     const look = face && this.nameTag.show(face);
     this.content.visible = look !== undefined;
     if (!face || !look) return;
-    // What moves up after the one that was used or broken up may look the same.
-    shownItems.set(this, face);
+    shownItems.set(this, item ?? `${face.type} ${face.id}`);
     this.cell.show({ ...face, red: false });
     const stars = STARLESS.includes(face.type) ? 0 : (look.row?.quality ?? 0);
     this.stars.show(stars);
@@ -76,7 +77,7 @@ export class DetailPanel extends Box {
       button.visible = action !== undefined;
       button.name = action?.name ?? '';
       button.x = this.width / 2 + (index - middleIndex) * BUTTON.pitch;
-      if (action) button.offer(action.text, action.tone ?? 'gold', action.run, action.repeat);
+      if (action) button.offer(action.text, action.tone ?? 'gold', action.run, action.stake);
     }
   }
 }

@@ -61,7 +61,7 @@ class ExchangeRow extends Box {
     this.lst_cost.show(costs.filter(({ type }) => type > 0));
     this.lab_limit.text = limitText ?? (limit === undefined ? '' : `${TEXT_EXCHANGES_LEFT}${left}/${limit}`);
     this.lab_limit.color = left > 0 ? COLOR.faint : COLOR.loss;
-    this.btn_get.offer(verb, 'gold', left > 0 ? exchange : undefined);
+    this.btn_get.offer(verb, 'gold', left > 0 ? exchange : undefined, 'once');
   }
 
   /** The tooltip has the whole of it. */

@@ -58,7 +58,7 @@ export class HeroFigure extends Box {
   constructor({ badge = false, playful = false, ...place }: HeroFigureOptions = {}) {
     super({ ...FIGURE, anchor: [0.5, 1], ...place });
     this.img_camp.visible = badge;
-    if (playful) this.onTap(() => this.act(), 'again');
+    if (playful) this.onTap(() => this.act());
   }
 
   /** An awakened hero has wings. Who stands here already goes on with what he does or says. */

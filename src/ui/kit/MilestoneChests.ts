@@ -36,7 +36,7 @@ export class Chest extends Box {
     if (isWaiting) this.ani.play(undefined, { loop: true });
     else this.ani.showFrame();
     const action = isWaiting ? claim : preview;
-    if (action) btnAddClick(this, action, isWaiting ? 'harmless' : undefined);
+    if (action) btnAddClick(this, action);
     else this.onTap(undefined);
   }
 }

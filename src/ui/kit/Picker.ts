@@ -62,7 +62,7 @@ abstract class OwnedGrid<Entry> extends WellList<OwnedCell> {
         vzSoundManager.playEffect(res.Sound.sound_btn);
         this.tapped(entry, index);
       };
-      cell.onTap(tap, 'again');
+      cell.onTap(tap);
     });
     this.changed();
   }

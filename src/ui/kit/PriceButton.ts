@@ -16,6 +16,7 @@ export class PriceButton extends TextButton {
   private readonly line = this.add(new Box({ x: this.width / 2, y: this.height / 2 }));
   readonly img_icon = this.line.add(new Picture('', { width: ICON, height: ICON, anchor: [0, 0.5] }));
   readonly fot_price = this.line.add(new Digits(NORMAL_NUM, { height: 30, anchor: [0, 0.5] }));
+  protected override readonly ownStake = 'once';
   /** For a price that is to be read to the last digit. */
   isExact = false;
 

@@ -8,6 +8,7 @@ const ICON = 28;
 
 /** A narrow button whose price stands below its words. */
 export class StackedButton extends TextButton {
+  protected override readonly ownStake = 'once';
   private readonly priceLine = { y: this.height * 0.7, anchor: [0, 0.5] } as const;
   readonly img_icon = this.add(new Picture('', { ...this.priceLine, width: ICON, height: ICON }));
   readonly fot_price = this.add(new Digits(NORMAL_NUM, { ...this.priceLine, height: 28 }));

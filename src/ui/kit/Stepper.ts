@@ -33,7 +33,7 @@ export class Stepper extends Box {
       const take = () => {
         this.count += step;
       };
-      btnAddClick(button, take, 'again');
+      btnAddClick(button, take);
     }
   }
 

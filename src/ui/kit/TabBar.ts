@@ -41,7 +41,7 @@ export class TabBar extends Box {
         vzSoundManager.playEffect(res.Sound.sound_btn);
         if (this.mayChoose?.(index) ?? true) this.select(index);
       };
-      return this.add(tab).onTap(choose, 'harmless');
+      return this.add(tab).onTap(choose);
     });
     this.redDots = this.tabs.map((tab) => addRedDot(tab, { x: tab.width - 10 }));
   }

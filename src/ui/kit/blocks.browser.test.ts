@@ -3,7 +3,7 @@ import { DAY, getTimeNow, setServerTime, startOfServerDay } from '@/core/clock';
 import { Command, int32, part } from '@/core/net';
 import { PRIVILEGE } from '@/core/privileges';
 import type { ClaimState } from '@/core/rewards';
-import { type Box, List, type Repeat, stage } from '@/engine';
+import { Box, List, type Stake, stage } from '@/engine';
 import { setVipLvAndExp, vipLimit } from '@/session';
 import { apply } from '@/session/line';
 import { fakeServer } from '@/session/line/testing';
@@ -72,111 +72,157 @@ test('a sweep pays only for the attempts that are missing', () => {
   expect(shown()).toEqual([5, '13']);
 });
 
-describe('of quick taps on one place', () => {
+describe('what spends or decides hears a tap only for what the player has seen', () => {
   const done: string[] = [];
   const place = { x: 200, y: 200, width: 220 };
-  const put = (name: string, repeat?: Repeat, where = place) => {
+  const put = (name: string, stake?: Stake, where = place) => {
     const button = stage.add(new TextButton(name, 'gold', where));
-    btnAddClick(button, () => done.push(name), repeat);
+    btnAddClick(button, () => done.push(name), stake);
     return button;
   };
-  const tapAt = (button: Box, x = button.width / 2) => {
-    stage.addChild(button);
-    for (const event of ['down', 'up'] as const) point(event, button, { x, y: 20 });
-  };
-  const every = (ms: number, ...buttons: Box[]) => {
-    for (const button of buttons) {
-      tapAt(button);
-      pass(ms);
-    }
-    pass(600);
-    return done.splice(0).join(' ');
-  };
-
-  test('only the first acts, but for those that were made for more', () => {
-    const [kick, train, close, buy] = [put('kick'), put('train', 'again'), put('close', 'harmless'), put('buy')];
-    expect(every(350, kick, kick, buy, train, close, close)).toBe('kick close close');
-    expect(every(350, train, train, close, train, buy)).toBe('train train close train');
-    expect(every(350, close, kick)).toBe('close');
-  });
-
-  test('the same thing can soon be had again, but what has come to lie there only after a longer pause', () => {
-    const [buy, other] = [put('buy'), put('other')];
-    expect(every(450, buy, other, buy)).toBe('buy buy');
-    // The button stays and is bound anew, but what it does, or the row, may change.
-    const list = stage.add(new List(() => new TextButton('', 'gold', { anchor: 0 }), { width: 164, height: 64 }));
-    const sell = (ids: number[], afterwards: number[], words = 'buy for 5', repeat?: Repeat) =>
+  /** A row is used up by its tap, and the next moves up. */
+  const rows = (ids: number[], isUsedUp = true) => {
+    const list = stage.add(new List(() => new TextButton('', 'red', { anchor: 0 }), { width: 164, height: 200 }));
+    const fill = (left: number[], words = '5 买') =>
       list.fill(
-        ids.map((id) => ({ id })),
+        left.map((id) => ({ id })),
         (row, { id }) => {
-          const buy = () => done.push(String(id)) && sell(afterwards, afterwards, words, repeat);
-          row.offer(words, 'gold', buy, repeat);
+          const use = () => done.push(String(id)) && isUsedUp && fill(left.filter((one) => one !== id));
+          row.offer(words, 'red', use, 'once');
         },
       );
-    const first = () => list.cellAt(0) as Box;
-    const tapTwice = (change?: () => void) => {
-      for (const after of [change, undefined]) {
-        for (const event of ['down', 'up'] as const) point(event, first());
-        after?.();
-        pass(450);
-      }
-      pass(600);
-      return done.splice(0);
-    };
-    sell([1, 2], [1, 2]);
-    expect(tapTwice()).toEqual(['1', '1']);
-    expect(tapTwice(() => sell([1, 2], [1, 2], 'buy for 10'))).toEqual(['1', '1']);
-    expect(tapTwice(() => sell([1, 2], [1, 2], 'sell'))).toEqual(['1']);
-    sell([1, 2], [2]);
-    expect(tapTwice()).toEqual(['1']);
-    // Rows that are gone through one by one.
-    sell([1, 2], [2], 'refuse', 'steady');
-    expect(tapTwice()).toEqual(['1', '2']);
-  });
-
-  test('a finger that strays on a button and a second thumb change nothing', () => {
-    const [kick, away] = [put('kick'), put('away', undefined, { ...place, y: 600 })];
-    for (const x of [10, 210, 110]) {
-      tapAt(kick, x);
-      pass(150);
-      tapAt(away);
-      pass(150);
+    fill(ids);
+    return { first: () => list.cellAt(0) as Box, fill };
+  };
+  const tapEvery = (ms: number, ...buttons: (() => Box)[]) => {
+    pass(1000);
+    for (const button of buttons) {
+      tapOn(button());
+      pass(ms);
     }
-    expect(done.splice(0)).toEqual(['kick', 'away']);
-    pass(600);
-    // Nor does it when it drags something elsewhere.
-    tapAt(kick);
-    point('down', away, undefined, 2);
-    point('up', away, { x: 110, y: 300 }, 2);
-    tapAt(kick);
-    expect(done.splice(0)).toEqual(['kick']);
-    pass(600);
-    // One that rests on the glass meanwhile is no drag.
-    point('down', away, undefined, 2);
-    pass(700);
-    tapAt(kick);
-    point('up', away, undefined, 2);
-    tapAt(kick);
-    expect(done.splice(0)).toEqual(['kick', 'away']);
-    pass(600);
+    return done.splice(0).join(' ');
+  };
+  const thrice = <T>(one: T) => [one, one, one];
+
+  test.each([
+    [100, 'buy', '1', 'train train train', 'close close close'],
+    [250, 'buy', '1', 'train train train', 'close close close'],
+    [400, 'buy buy buy', '1 2 3', 'train train train', 'close close close'],
+    [500, 'buy buy buy', '1 2 3', 'train train train', 'close close close'],
+  ])('of three taps with %i ms between them', (ms, bought, used, trained, closed) => {
+    const list = rows([1, 2, 3, 4]);
+    expect(tapEvery(ms, ...thrice(list.first))).toBe(used);
+    for (const [name, stake, expected] of [
+      ['buy', 'once', bought],
+      ['train', 'again', trained],
+      ['close', undefined, closed],
+    ] as const) {
+      const button = put(name, stake);
+      expect(tapEvery(ms, ...thrice(() => button))).toBe(expected);
+    }
   });
 
-  test('a neighbour counts at once, unless it has only now come to lie there', () => {
+  test.each<[what: string, change: (list: ReturnType<typeof rows>) => void, isHeard: boolean]>([
+    ['another row', ({ fill }) => fill([2]), false],
+    ['another word', ({ fill }) => fill([1], '5 卖'), false],
+    ['a price where there was none', ({ fill }) => fill([1], '买'), false],
+    ['a higher price', ({ fill }) => fill([1], '1,200 买'), true],
+  ])('%s just before the tap, or during it', (_, change, isHeard) => {
+    const begin = () => {
+      const list = rows([1], false);
+      pass(1000);
+      return list;
+    };
+    const before = begin();
+    change(before);
+    pass(20);
+    tapOn(before.first());
+    const during = begin();
+    point('down', during.first());
+    change(during);
+    point('up', during.first());
+    expect(done.splice(0).length).toBe(isHeard ? 2 : 0);
+  });
+
+  test('what something else has covered must have come into sight again', () => {
+    const buy = put('buy', 'once');
+    const cover = () => stage.add(new Box({ width: 640, height: 1136, takesInput: true }));
+    const tapsAfter = (ms: number) => {
+      for (let passed = 0; passed < 1200; passed += ms) {
+        pass(ms);
+        tapOn(buy);
+      }
+      return done.splice(0).length;
+    };
+    // It goes by itself, and the tap that was to close it comes too late.
+    const timed = cover();
+    pass(3000);
+    timed.destroy();
+    pass(250);
+    tapOn(buy);
+    expect(done).toEqual([]);
+    // Whoever taps it away taps on.
+    for (const [ms, bought] of [
+      [400, 2],
+      [700, 1],
+      [850, 2],
+    ] as const) {
+      const popup = cover();
+      popup.onTap(() => popup.destroy());
+      pass(1000);
+      point('down', buy);
+      point('up', buy);
+      expect([popup.destroyed, tapsAfter(ms)]).toEqual([true, bought]);
+    }
+  });
+
+  test('a neighbour counts at once, and so does what a finger has brought there', () => {
     const beside = { ...place, x: place.x + 60, width: 56 };
-    const [left, right] = [put('left', undefined, { ...place, width: 56 }), put('right', undefined, beside)];
-    expect(every(250, left, right, left)).toBe('left right left');
-    left.onTap(() => {
-      done.push('left');
-      left.visible = false;
-    });
-    expect(every(250, left, right)).toBe('left');
+    const [left, right] = [put('left', 'once', { ...place, width: 56 }), put('right', 'once', beside)];
+    expect(
+      tapEvery(
+        200,
+        () => left,
+        () => right,
+        () => left,
+      ),
+    ).toBe('left right left');
+    const { first } = rows([1, 2, 3, 4, 5, 6, 7, 8], false);
+    pass(1000);
+    const at = { x: 80, y: 160 };
+    const list = first().parent?.parent as Box;
+    tapOn(first());
+    pass(200);
+    point('down', list, at);
+    for (const y of [140, 100, 40]) point('move', list, { x: 80, y });
+    point('up', list, { x: 80, y: 40 });
+    // Some taps only stop it, also when it springs back from its end.
+    for (const _ of [1, 2, 3]) {
+      pass(100);
+      point('down', list, at);
+      point('up', list, at);
+    }
+    expect(done.splice(0)).toEqual(['1', '8']);
+  });
+
+  test('a second thumb changes nothing', () => {
+    const [kick, away] = [put('kick', 'once'), put('away', 'once', { ...place, y: 600 })];
+    expect(
+      tapEvery(
+        150,
+        () => kick,
+        () => away,
+        () => kick,
+        () => away,
+      ),
+    ).toBe('kick away');
   });
 
   test('whoever taps on in vain is told why', () => {
-    const buy = put('buy');
-    every(200, buy, buy, buy);
+    const buy = put('buy', 'once');
+    tapEvery(200, ...thrice(() => buy));
     expect(toasts()).toEqual([]);
-    every(200, buy, buy, buy, buy);
+    tapEvery(200, ...thrice(() => buy), () => buy);
     expect(toasts()).toEqual(['点得太快，请稍停片刻']);
   });
 });

@@ -1,5 +1,5 @@
 import { res } from '@/core/res';
-import { type Box, Button, type ButtonOptions, type Repeat, stopTweens, tween } from '@/engine';
+import { type Box, Button, type ButtonOptions, isHeard, type Stake, stopTweens, tween } from '@/engine';
 import { Btn_hong, Btn_lv } from '../displayConstants';
 import { vzSoundManager } from '../sound';
 
@@ -11,8 +11,8 @@ const pressable = new WeakSet<Box>();
  * Makes any node a button: it clicks and grows about its anchor under the finger. Binding again replaces the handler,
  * so reused cells need no unbinding.
  */
-export function btnAddClick(button: Box, handler: () => void, repeat?: Repeat) {
-  button.onTap(handler, repeat);
+export function btnAddClick(button: Box, handler: () => void, stake?: Stake) {
+  button.onTap(handler, stake);
   if (pressable.has(button)) return;
   pressable.add(button);
   button.cursor = 'pointer';
@@ -22,7 +22,7 @@ export function btnAddClick(button: Box, handler: () => void, repeat?: Repeat) {
     rest = undefined;
   };
   button.on('pointerdown', (event) => {
-    if (innermostButton(event.target) !== button || !button.admitsTap) return;
+    if (innermostButton(event.target) !== button || !isHeard(button)) return;
     rest ??= { x: button.scaleX, y: button.scaleY };
     button.scale.set(rest.x * PRESS_SCALE, rest.y * PRESS_SCALE);
     vzSoundManager.playEffect(res.Sound.sound_btn);
@@ -71,11 +71,11 @@ export class TextButton extends Button {
   }
 
   /** For a button that is not always of use, such as a row's: without an action it is grey and takes no taps. */
-  offer(text: string, tone: Tone, action?: () => void, repeat?: Repeat) {
+  offer(text: string, tone: Tone, action?: () => void, stake?: Stake) {
     this.text = text;
     this.tone = action ? tone : 'grey';
     this.scale.set(1);
     if (!action) return void this.onTap(undefined);
-    btnAddClick(this, action, repeat);
+    btnAddClick(this, action, stake);
   }
 }

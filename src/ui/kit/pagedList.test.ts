@@ -49,17 +49,20 @@ test('a new search drops the answer to the old one, and a failed page can be ask
   expect(list.entries).toEqual([1, 2]);
 });
 
-test('a list that is read anew shows what it had until the answer is here, and then goes on from there', () => {
-  const stock = [1, 2, 3, 4];
+test('a list that is read anew shows what it had until as much is here again, and then goes on from there', () => {
+  const stock = [1, 2, 3, 4, 5, 6, 7, 8];
   const { list, answer } = listOver(stock);
-  answer();
-  stock.unshift(0);
-  list.reload();
-  expect(list.entries).toEqual([1, 2, 3]);
   answer();
   list.more();
   answer();
-  expect(list.entries).toEqual([0, 1, 2, 3, 4]);
+  stock.unshift(0);
+  list.reload();
+  answer();
+  expect(list.entries).toEqual([1, 2, 3, 4, 5, 6]);
+  stock.shift();
+  list.remove((entry) => entry === 0);
+  for (const _ of [1, 2, 3]) answer();
+  expect(list.entries).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
 });
 
 test.each([

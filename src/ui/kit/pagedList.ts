@@ -23,6 +23,8 @@ export interface PagedListOptions<Entry> {
 /** A long list that the server hands out page by page. Call `more` when the player has scrolled to its end. */
 export class PagedList<Entry> {
   private loaded: readonly Entry[] = [];
+  /** What has been read anew, until there is enough of it to take the place of what is shown. */
+  private renewed?: readonly Entry[];
   /** Where the next page begins. */
   private next = 0;
   private complete = false;
@@ -47,14 +49,15 @@ export class PagedList<Entry> {
     this.more();
   }
 
-  /** Reads it all anew, for what has come meanwhile. What is shown stays until the first page is here. */
+  /** Reads it all anew, for what has changed meanwhile. What is shown stays until as much is here again, and so its place. */
   reload() {
     this.forget();
+    this.renewed = [];
     this.more();
   }
 
   private forget() {
-    this.pending = undefined;
+    this.pending = this.renewed = undefined;
     this.complete = false;
     this.next = 0;
   }
@@ -77,10 +80,12 @@ export class PagedList<Entry> {
   }
 
   remove(isGone: (entry: Entry) => boolean) {
-    const left = this.loaded.filter((entry) => !isGone(entry));
+    const isLeft = (entry: Entry) => !isGone(entry);
+    const read = this.renewed ?? this.loaded;
     // What was used up is gone from the server's list too, and the rest has moved up.
-    this.next -= this.loaded.length - left.length;
-    this.set(left);
+    this.next -= read.length - read.filter(isLeft).length;
+    this.renewed = this.renewed?.filter(isLeft);
+    this.set(this.loaded.filter(isLeft));
   }
 
   replace(change: (entry: Entry) => Entry) {
@@ -97,7 +102,13 @@ export class PagedList<Entry> {
     const isLast = total === undefined ? entries.length < this.options.pageSize : next >= total;
     this.complete = isLast || next <= start;
     this.next = next;
-    this.set(start === 0 ? entries : [...this.loaded, ...entries]);
+    const read = start === 0 ? entries : [...(this.renewed ?? this.loaded), ...entries];
+    if (this.renewed && !this.complete && read.length < this.loaded.length) {
+      this.renewed = read;
+      return this.more();
+    }
+    this.renewed = undefined;
+    this.set(read);
     // Nothing was added that the player could scroll through.
     if (entries.length === 0) this.more();
   }

@@ -145,7 +145,7 @@ export class Ceremony extends Box {
     this.letGo = holdRewardLayer(this, prizes, showHeroes);
     this.visible = this.ani_show.visible = true;
     this.lab_skip.visible = false;
-    this.img_anibg.onTap(() => this.skip(), 'harmless');
+    this.img_anibg.onTap(() => this.skip());
     tween(this.glory, { angle: this.glory.angle + 120 }, 20_000);
     this.ani_show.source = animation;
     this.ani_show.play(undefined, { done: () => (prizes.length > 1 ? this.deal(prizes) : this.finish()) });

@@ -42,7 +42,7 @@ export class ItemInfoLayer extends Dialog {
     }
     this.lab_info.height = Math.max(PLATE.height - INFO.y - FOOT, this.lab_info.textHeight);
     this.img_bg2.height = INFO.y + this.lab_info.height + FOOT;
-    this.img_bg1.onTap(() => this.close(), 'harmless');
+    this.img_bg1.onTap(() => this.close());
     clock.once(this, SHOWN_MS, this.close);
   }
 }

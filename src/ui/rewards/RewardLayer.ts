@@ -61,13 +61,13 @@ export class RewardLayer extends Dialog {
     const present = () => {
       this.present();
       const heroes = showHeroes ? showHeroLayer(rewards) : null;
-      const awaitReader = () => {
+      const tell = () => {
         clock.once(this, SEEN_MS, seen);
-        if (isNews) this.onceSeen((repeat) => this.closeOnTap(this, repeat));
+        if (isNews) this.tellNews();
       };
-      if (!isNews) this.closeOnTap();
-      if (heroes) heroes.own(() => this.closing || this.destroyed || awaitReader());
-      else awaitReader();
+      this.closeOnTap();
+      if (heroes) heroes.own(() => this.closing || this.destroyed || tell());
+      else tell();
     };
     if (!inTheWayOf('rewards')) return present();
     this.alpha = 0;

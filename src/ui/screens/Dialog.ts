@@ -1,11 +1,12 @@
 import type { Container } from 'pixi.js';
-import { type Box, clock, DialogLayer, type Repeat, stage } from '@/engine';
+import { type Box, clock, DialogLayer, stage } from '@/engine';
 import { STAGE_DEPTH } from './layers';
 import { View } from './View';
 
 /** As long as a dialog grows. */
 export const GROW_MS = 300;
-const SEEN_MS = 1200;
+/** So long it takes to read some news. */
+const READ_MS = 1000;
 
 /** A screen that opens above the scene and can be closed. */
 export class Dialog extends View {
@@ -15,16 +16,16 @@ export class Dialog extends View {
   readonly hasEffects: boolean = true;
   /** A reward or a ceremony: nothing that opens by itself lies over it. */
   readonly isFestive: boolean = false;
-  private readonly since = clock.now;
+  private settledAt = clock.now + GROW_MS;
   private isClosing = false;
 
   get closing() {
     return this.isClosing;
   }
 
-  /** Nobody can have aimed at it yet. */
+  /** Nobody can have aimed at it yet, nor read its news. */
   get isNew() {
-    return clock.now - this.since < GROW_MS;
+    return clock.now < this.settledAt;
   }
 
   /** Works once. From this moment the dialog takes no taps and no answers. */
@@ -41,17 +42,13 @@ export class Dialog extends View {
   }
 
   /** A tap on the area closes it, but not the second half of the double tap that has opened it. */
-  protected closeOnTap(area: Box = this, repeat: Repeat = 'harmless') {
-    area.onTap(() => this.isNew || this.closeDialog(), repeat);
+  protected closeOnTap(area: Box = this) {
+    area.onTap(() => this.isNew || this.closeDialog());
   }
 
-  /**
-   * For what is shown only once, or opens with its cross beneath the finger: `listen` sets a control's handler so that none
-   * of the quick taps that have led here counts. Whoever still taps when the dialog has been in sight for a while means it.
-   */
-  protected onceSeen(listen: (repeat: Repeat) => void) {
-    listen('again');
-    clock.once(this, SEEN_MS, () => listen('harmless'));
+  /** For what is shown only once: from now on, it stays until it can have been read. */
+  protected tellNews() {
+    this.settledAt = clock.now + READ_MS;
   }
 
   /**

@@ -149,7 +149,7 @@ describe('a dialog', () => {
     (how) => {
       const beneath = show('beneath');
       const bought = vi.fn();
-      btnAddClick(beneath.btn_close, bought);
+      btnAddClick(beneath.btn_close, bought, 'once');
       const dialog = Object.assign(show('dialog'), how);
       pass(300);
       tap(dialog.btn_close);

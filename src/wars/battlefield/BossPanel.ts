@@ -38,7 +38,7 @@ export class BossPanel extends FieldPanel {
     const slots = [this.img_boss0, this.img_boss1, this.img_boss2, this.img_boss3, this.img_big];
     this.img_bg.skin = DEMON_FIELD;
     for (const { bossId, panel_boss, btn_damage, lab_time } of slots) {
-      btnAddClick(panel_boss, () => this.fightBoss(bossId));
+      btnAddClick(panel_boss, () => this.fightBoss(bossId), 'once');
       btnAddClick(btn_damage, () => popUp(UI_Name_LSZC_Rank, bossId, bossField.get()?.week ?? 0));
       lab_time.askAgain = this.askSoon;
     }

@@ -71,7 +71,7 @@ export class LszcPlayerDetailLayer extends Dialog {
       this.close();
     };
     this.btn_tiaozhan.x = code ? 450 : 320;
-    this.btn_tiaozhan.offer(TEXT_ARENA_BTN1, 'gold', times > zhanchangmeiriqiangduocishu() ? undefined : fight);
+    this.btn_tiaozhan.offer(TEXT_ARENA_BTN1, 'gold', times > zhanchangmeiriqiangduocishu() ? undefined : fight, 'once');
   }
 
   private line(index: number, caption: string) {

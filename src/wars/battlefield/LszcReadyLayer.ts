@@ -52,8 +52,10 @@ export class LszcReadyLayer extends Dialog {
     this.lab_time.onEnd = () => (getTimeNow() < endTime ? goTo(UI_Name_LSZC) : this.askForRecord());
 
     const signed = () => enterBattlefield({ ...record, sign: 0 }, this.updateUI);
-    btnAddClick(this.btn_baoming, () =>
-      this.ask(CMD_LSZC_SIGN, {}, { done: signed, failed: showError, signedUp: signed }),
+    btnAddClick(
+      this.btn_baoming,
+      () => this.ask(CMD_LSZC_SIGN, {}, { done: signed, failed: showError, signedUp: signed }),
+      'once',
     );
   };
 }

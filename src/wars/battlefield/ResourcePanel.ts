@@ -105,7 +105,7 @@ export class ResourcePanel extends FieldPanel {
     this.lst_enemy.fill(standing?.opponents ?? [], (cell, opponent) => {
       cell.show(opponent, resource?.name ?? '');
       const challenge = () => this.challenge(opponent);
-      btnAddClick(cell.img_bg, () => popUp(UI_Name_LSZC_PlayerDetail, { ...opponent, challenge }), 'harmless');
+      btnAddClick(cell.img_bg, () => popUp(UI_Name_LSZC_PlayerDetail, { ...opponent, challenge }));
     });
   }
 

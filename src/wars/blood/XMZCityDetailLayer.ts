@@ -40,8 +40,8 @@ export class XMZCityDetailLayer extends XMZCityDetailView {
   override init(cityJson: BloodCityRow, cityData: CityRecord) {
     this.showCity(cityJson);
     btnAddClick(this.btn_log, () => popUp(UI_Name_XMZ_Log, cityJson.id));
-    btnAddClick(this.btn_fight, () => this.goFight(cityJson, 1));
-    btnAddClick(this.btn_fight2, () => this.goFight(cityJson, 3));
+    btnAddClick(this.btn_fight, () => this.goFight(cityJson, 1), 'once');
+    btnAddClick(this.btn_fight2, () => this.goFight(cityJson, 3), 'once');
     let shown = cityData;
     this.watch(bloodWar, () => {
       const record = recordOf(cityJson.id) ?? shown;

@@ -84,8 +84,8 @@ export class XMZLogLayer extends Dialog {
   private selected = -1;
 
   override init(cityId?: number) {
-    btnAddClick(this.btn_left, () => this.turnTo(this.selected - 1), 'again');
-    btnAddClick(this.btn_right, () => this.turnTo(this.selected + 1), 'again');
+    btnAddClick(this.btn_left, () => this.turnTo(this.selected - 1));
+    btnAddClick(this.btn_right, () => this.turnTo(this.selected + 1));
     this.lst_reward.list.onEnd = () => clock.once(this, BEFORE_MORE_MS, this.loadMore);
     const index = bloodCities().findIndex(({ id }) => id === cityId);
     this.turnTo(Math.max(0, index));
@@ -103,7 +103,7 @@ export class XMZLogLayer extends Dialog {
     this.lst_city.fill(bloodCities(), (tab, { name }, at) => {
       tab.text = name;
       tab.selected = at === index;
-      tab.onTap(() => this.select(at), 'harmless');
+      tab.onTap(() => this.select(at));
     });
     this.img_city.skin = bloodCities()[index]?.cityskin ?? '';
     this.lab_name.text = bloodCities()[index]?.name ?? '';

@@ -21,5 +21,5 @@ export const wasChallenged = ({ player }: SeasonRecord, { pcode }: SeasonOpponen
   (player.history ?? []).some((code) => String(code) === String(pcode));
 
 export function offerChallenge(button: TextButton, isDone: boolean, fight: () => void) {
-  button.offer(TEXT_QXZL_BTN_LAB[isDone ? 1 : 0], 'red', isDone ? undefined : fight);
+  button.offer(TEXT_QXZL_BTN_LAB[isDone ? 1 : 0], 'red', isDone ? undefined : fight, 'once');
 }

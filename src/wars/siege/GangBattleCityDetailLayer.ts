@@ -47,8 +47,10 @@ export class GangBattleCityDetailLayer extends CityDetailView {
       this.img_bid.x = this.img_declare.visible ? BID_X.besideButton : BID_X.alone;
       this.lab_price.text = texts.TEXT_GANG_BATTLE_CITYDETAIL_LAB_6 + formatNum(gangInfo.get()?.money, 1);
     });
-    btnAddClick(this.btn_declare, () =>
-      this.ask(commands.declare, { cityid: row.id, bid: latest.warringcost + row.markupcost }, this.answers()),
+    btnAddClick(
+      this.btn_declare,
+      () => this.ask(commands.declare, { cityid: row.id, bid: latest.warringcost + row.markupcost }, this.answers()),
+      'once',
     );
   }
 

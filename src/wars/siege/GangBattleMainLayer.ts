@@ -63,7 +63,7 @@ export class GangBattleMainLayer extends SiegeView {
     btnAddClick(this.btn_luxiang, () => popUp(UI_Name_GangBattleLog, uiType));
     btnAddClick(this.btn_chengchi, () => popUp(this.mode.map.screen));
     btnAddClick(this.btn_fq, () => this.showZones());
-    btnAddClick(this.btn_baoming, () => this.clickJoin());
+    btnAddClick(this.btn_baoming, () => this.clickJoin(), 'once');
 
     standing.set(undefined);
     this.watch(standing, (now) => this.updateUI(now));

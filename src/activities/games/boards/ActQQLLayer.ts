@@ -152,7 +152,7 @@ export class ActQQLLayer extends BoardGameScreen {
     this.btn_begin.showPrice(coin, 1);
     btnAddClick(this.btn_log, () => openLog(GAME_LOG_TYPE.GAME_LOG_QQL));
     btnAddClick(this.btn_begin, () => this.begin(), 'again');
-    for (const [index, hole] of this.holes.entries()) hole.onTap(() => this.strike(index), 'again');
+    for (const [index, hole] of this.holes.entries()) hole.onTap(() => this.strike(index));
     this.own(() => this.ani_hammer.stop());
     this.mole.play(MOLE.rest, { loop: true });
     this.pick(-1);

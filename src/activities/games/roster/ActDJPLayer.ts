@@ -47,7 +47,7 @@ class OfferRow extends Box {
     const left = Math.max(0, row.limit - used);
     this.lst_change.show(rosterCosts(row));
     this.img_change.show(tripleOf(row, 'shop'));
-    this.btn_get.offer(TEXT_EXCHANGE, 'gold', left > 0 ? exchange : undefined);
+    this.btn_get.offer(TEXT_EXCHANGE, 'gold', left > 0 ? exchange : undefined, 'once');
     this.lab_times.text = `${TEXT_EXCHANGES_LEFT}${left}/${row.limit}`;
     this.lab_times.color = left > 0 ? COLOR.faint : COLOR.loss;
   }
