@@ -38,7 +38,9 @@ const GOALS = {
   rise: ['lists in which he has not risen since day 10, or has fallen by two places in a month', 0],
   war: ["blood wars in which he fought and no city's reward was his", 0],
   contest: ['kinds of contest that he always or never won, in the first month or since', 0],
-  equals: ['evenings on which equal power is no open fight', 0],
+  equals: ['evenings on which equal power is a foregone fight', 0],
+  equalsWon: ['fights at equal power that he wins', 0.65],
+  equalsLost: ['fights at equal power that he loses', 0.65],
   alliance: ['evenings on which his alliance has shrunk, or is too small for its wars', 0],
   admirers: ['evenings among the first three of a list without a new admirer', 0],
   victor: ['evenings on which he has dealt Lü Bu the most', 0.5],
@@ -48,6 +50,7 @@ const GOALS = {
   matchBeside: ['such matches with him between the two in power', 0.8],
 } as const;
 type Goal = keyof typeof GOALS;
+type Row<Value = number | string> = Record<string, Value>;
 
 /** Whoever has this share of the player's figure is close behind him. */
 const CLOSE = 0.85;
@@ -56,8 +59,11 @@ const TOLD = [3, 5, 10, 31, 62, 90];
 const MONTHS = [31, 90];
 /** By then the first rush is over, and from now on he is to rise. */
 const SETTLED = 10;
-/** He meets the rivals nearest to him, with so much of their power. */
-const EQUALS = { rivals: 10, powers: [0.95, 1, 1.05], fights: 10, won: [0.35, 0.65] };
+/**
+ * He meets the rivals nearest to him, with so much of their power. A single evening may suit his generals or theirs: it is
+ * open while he wins so much of it.
+ */
+const EQUALS = { rivals: 10, powers: [0.95, 1, 1.05], fights: 10, open: [0.2, 0.8] };
 /** Fewer prove nothing. */
 const LEAST_FIGHTS = 30;
 /** Elsewhere a weaker opponent always stands beside. */
@@ -89,28 +95,26 @@ function marchers(player: Player) {
   return rivals.map((rival) => ({ power: rival.power, stages: stagesTo(stageOf(player, rival)) }));
 }
 
-/** The share of fights that he wins against his equals. */
-function winsAgainstEquals(player: Player, me: Person) {
+/** Whether he has won each of many fights with his equals. */
+function fightEquals(player: Player, me: Person) {
   const distance = ({ power }: Person) => Math.abs(Math.log(power / me.power));
   const rivals = everybody(player).filter(({ isRival }) => isRival);
   const nearest = rivals.sort((a, b) => distance(a) - distance(b)).slice(0, EQUALS.rivals);
-  const fights = nearest.flatMap((rival) =>
-    EQUALS.powers.flatMap((share) => {
+  return nearest.flatMap((rival) =>
+    EQUALS.powers.flatMap((share, index) => {
       const equal = { ...me, side: () => sideOf(raisedTo(share * rival.power, me.fighters())) };
-      return range(1, EQUALS.fights).map((seed) => challenge(equal, rival, Dice.of(seed).next).won);
+      return range(1, EQUALS.fights).map((seed) => challenge(equal, rival, Dice.of(rival.id, index, seed).next).won);
     }),
   );
-  return shareOf(fights);
 }
 
 /** Watches whom a player has ahead of him and behind him, and whether what all of them do follows from who they are. */
 export class Rivalry {
   private readonly seen = new Map<Goal, boolean[]>();
-  private readonly table: Record<string, number | string>[] = [];
+  private readonly table: Row[] = [];
   /** Since the last month's end. */
   private readonly contests = new Map<CommandDefinition, boolean[]>();
   private readonly matches = new Set<string>();
-  private war = { round: 0, isUnpaid: false };
   /** On the evening on which he had joined. */
   private members = 0;
   /** Since he stands among the first of a list. */
@@ -120,17 +124,14 @@ export class Rivalry {
 
   hear(command: CommandDefinition, outcome: string) {
     if (!CONTESTS.includes(command) || (outcome !== 'won' && outcome !== 'lost')) return;
-    this.contests.set(command, [...(this.contests.get(command) ?? []), outcome === 'won']);
+    const fights = this.contests.get(command) ?? [];
+    this.contests.set(command, fights);
+    fights.push(outcome === 'won');
   }
 
   /** After each visit. Tells his places. */
   look() {
     return this.client.peek((player) => {
-      const { attacked, claimed } = bloodWarriors(player);
-      const { round } = bloodWar.at(player);
-      if (round !== this.war.round) this.note('war', this.war.isUnpaid);
-      this.war = { round, isUnpaid: attacked.length > 0 && claimed.length === 0 };
-
       const rivals = marchers(player);
       const placeAmong = (goal: Goal, own: number, others: number[]) => {
         const ahead = others.filter((other) => other > own).length;
@@ -159,40 +160,34 @@ export class Rivalry {
   closeDay(day: number) {
     this.followMatches();
     const raid = this.client.ask(CMD_TFLB_INFO, {});
-    const ranks = 'event' in raid ? raid.event.ranks : [];
+    const raiders = 'event' in raid ? raid.event.ranks : [];
     this.client.peek((player) => {
-      const me = personOfRole(player);
+      const { name } = personOfRole(player);
       const people = new Map(everybody(player).map((person) => [person.name, person]));
-      this.note('victor', ranks[0]?.name === me.name);
-      this.note('raid', ...reversals(ranks.flatMap(({ name }) => people.get(name) ?? [])));
+      this.note('victor', raiders[0]?.name === name);
+      this.note('raid', ...reversals(raiders.flatMap((raider) => people.get(raider.name) ?? [])));
+
+      const { attacked, claimed } = bloodWarriors(player);
+      if (bloodWar.at(player).phase === 'day3') this.note('war', attacked.length > 0 && claimed.length === 0);
 
       const alliance = ownAlliance(player)?.members.length ?? 0;
       this.members ||= alliance;
       this.note('alliance', alliance < this.members || (alliance > 0 && alliance < LEAST_MEMBERS));
 
-      const places = Object.entries(LISTS).map(
-        ([name, type]) => [name, rankingOf(player, type)?.self?.rank ?? 0] as const,
+      const places = Object.fromEntries(
+        Object.entries(LISTS).map(([list, type]) => [list, rankingOf(player, type)?.self?.rank ?? 0]),
       );
       const admirers = popularity(player)[player.id] ?? 0;
-      const isAdmired = places.some(([, place]) => isWithin(place, [1, 3]));
+      const isAdmired = Object.values(places).some((place) => isWithin(place, [1, 3]));
       this.note('admirers', isAdmired && admirers === this.admirers);
       this.admirers = isAdmired ? admirers : undefined;
 
-      if (!TOLD.includes(day)) return;
-      this.note('march', ...reversals(marchers(player).sort((a, b) => b.stages - a.stages)));
-      const equals = winsAgainstEquals(player, me);
-      this.note('equals', !isWithin(equals, EQUALS.won));
-      const settled = this.table.filter((row) => Number(row.day) >= SETTLED);
-      const hasFallen = (name: string, place: number) =>
-        place >= Number(settled.at(0)?.[name]) || place > Number(settled.at(-1)?.[name]) + 1;
-      this.note('rise', ...places.map(([name, place]) => place > 3 && hasFallen(name, place)));
       const shareAtLvBu = (isOwn: boolean) =>
-        percent((ranks.find(({ name }) => (name === me.name) === isOwn)?.damageper ?? 0) / 10_000);
-      this.table.push({
-        ...{ day, level: me.level, 'power / 1000': Math.round(me.power / 1000), ...Object.fromEntries(places) },
-        ...{ 'Lü Bu': shareAtLvBu(true), 'next best': shareAtLvBu(false) },
-        ...{ 'beats equals': percent(equals), admirers, alliance },
-      });
+        (raiders.find((raider) => (raider.name === name) === isOwn)?.damageper ?? 0) / 10_000;
+      if (TOLD.includes(day)) {
+        const raided = { 'Lü Bu': percent(shareAtLvBu(true)), 'next best': percent(shareAtLvBu(false)) };
+        this.tell(player, day, places, { ...raided, admirers, alliance });
+      }
     });
     if (MONTHS.includes(day)) this.closeMonth();
   }
@@ -209,6 +204,28 @@ export class Rivalry {
 
   private note(goal: Goal, ...cases: boolean[]) {
     this.seen.set(goal, (this.seen.get(goal) ?? []).concat(cases));
+  }
+
+  private tell(player: Player, day: number, places: Row<number>, more: Row) {
+    const me = personOfRole(player);
+    this.note('march', ...reversals(marchers(player).sort((a, b) => b.stages - a.stages)));
+    const equals = fightEquals(player, me);
+    this.note('equals', !isWithin(shareOf(equals), EQUALS.open));
+    this.note('equalsWon', ...equals);
+    this.note('equalsLost', ...equals.map((won) => !won));
+    const settled = this.table.filter((row) => Number(row.day) >= SETTLED);
+    const hasFallen = ([list, place]: [string, number]) =>
+      place > 3 && (place >= Number(settled.at(0)?.[list]) || place > Number(settled.at(-1)?.[list]) + 1);
+    this.note('rise', ...Object.entries(places).map(hasFallen));
+    const power = Math.round(me.power / 1000);
+    this.table.push({
+      day,
+      level: me.level,
+      'power / 1000': power,
+      ...places,
+      'beats equals': percent(shareOf(equals)),
+      ...more,
+    });
   }
 
   private closeMonth() {
