@@ -85,8 +85,9 @@ export const GROWTH = {
     50: 541,
     62: 572,
     76: 596,
-    90: 613,
-    120: 620,
+    90: 610,
+    105: 618,
+    125: 623,
     400: 624,
   },
 } satisfies Record<string, Anchors>;
@@ -124,10 +125,10 @@ export const STAGE_POWER: Anchors = {
   300: 8200000,
   400: 19000000,
   450: 26500000,
-  500: 37000000,
-  560: 58000000,
-  580: 74000000,
-  625: 138000000,
+  500: 38000000,
+  560: 62000000,
+  580: 78000000,
+  625: 144000000,
 };
 /** A city's fifth stage is this many percent of the curve. Later a high step would take days to climb. */
 export const BOSS_PERCENT: Anchors = { 1: 112, 25: 110, 45: 102, 75: 98, 625: 98 };
