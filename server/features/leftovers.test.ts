@@ -4,7 +4,7 @@ import { CMD_GANG_BOSS_FIGHT, CMD_GANG_BOSS_REWRAD } from '@/alliance/boss/messa
 import { CMD_GANG_BOX_GET, CMD_GANG_FINANCE_BUY } from '@/alliance/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { res } from '@/core/res';
-import { diamonds, type Reward, rewardsOf } from '@/core/rewards';
+import { diamonds, type Reward, rewardsOf, tripleOf } from '@/core/rewards';
 import { type RewardSlots, tableRows } from '@/core/tables';
 import { CMD_BWLY_FIGHT } from '@/events/capital/messages';
 import { FORCE, treasureOf } from '@/events/capital/rules';
@@ -51,7 +51,7 @@ test.each<[event: string, lasts: string, earn: Step[], rewards?: Reward[]]>([
   ['资助商贾', '+1d', ['vip 12', sponsor], rewardsOf(rowOf(res.Json.JSON_ActFinancia, 101))],
   ['江东富商', '+1d', ['pay 91011']],
   ['至尊礼包', '+1d', ['pay 90016']],
-  ['限时冲级', '+7d', ['level 50'], [{ type: ITEM_TYPE.TYPE_HERO, id: 1643411, num: 1 }]],
+  ['限时冲级', '+7d', ['level 100'], tableRows(res.Json.JSON_toattack).map((row) => tripleOf(row, 'reward'))],
   ['每日任务', '+1d', ['count 10 20', 'count 12 20'], [expect.objectContaining({ type: ITEM_TYPE.TYPE_SILVER })]],
   ['勇武对决', '+1d', ['valour 0 99'], allIn(TYPE_勇武, tableRows(res.Json.JSON_yongwudaily))],
   ['平叛剿匪', '+2d', [beatRebels], allIn(TYPE_DIAMOND, tableRows(res.Json.JSON_insurgencyKillReward))],

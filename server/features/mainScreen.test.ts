@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
+import { MINUTE } from '@/core/clock';
 import { CMD_ACT_OPEN, PUSH_ONLINE_REWARD } from '@/core/messages';
+import { res } from '@/core/res';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { CMD_GUIDE, type GuideRecord } from '@/hud/guide/messages';
 import { CMD_ACT_ONLINE_REWARD } from '@/hud/messages';
 import { CMD_FUNC_INFO, CMD_FUNC_REWARD } from '@/hud/unlocks/messages';
-import { testServer } from '../testing';
+import { rowOf, testServer } from '../testing';
 import { activityDates, isActivityOpen } from './activities/calendar';
 
 test("the guide's record comes back as it was saved; what is no record is refused", () => {
@@ -67,13 +69,14 @@ test('online gifts come one after the other, and anew each day', () => {
   const client = testServer().enter();
   const claim = (curid: number) => client.ask(CMD_ACT_ONLINE_REWARD, { curid }).outcome;
   const told = () => client.pushes(PUSH_ONLINE_REWARD).at(-1)?.gift;
-  expect([told(), claim(101)]).toEqual([{ curid: 101, resttime: 120_000 }, 'notYet']);
-  client.command('clock +2m');
+  const minutes = (id: number) => rowOf(res.Json.JSON_ActLine, id).donum;
+  expect([told(), claim(101)]).toEqual([{ curid: 101, resttime: minutes(101) * MINUTE }, 'notYet']);
+  client.command(`clock +${minutes(101)}m`);
   expect([claim(102), claim(101), claim(101), told()]).toEqual([
     'notYet',
     'done',
     'claimed',
-    { curid: 102, resttime: 300_000 },
+    { curid: 102, resttime: minutes(102) * MINUTE },
   ]);
   client.command('gift 0 5');
   expect([claim(106), told()]).toEqual(['done', { curid: -1, resttime: -1 }]);

@@ -8,12 +8,14 @@ import {
 } from '@/city/bounty/messages';
 import { isTopGrade, taskOf } from '@/city/bounty/quests';
 import { CMD_TAX_CARD_BUY, CMD_TAX_COLLECT, CMD_TAX_INFO, LEVY_MODE } from '@/city/levy/messages';
+import { LEVIES_IN_TOKEN } from '@/city/levy/rules';
 import { CMD_OFFICAL_GET, CMD_OFFICAL_INFO, CMD_OFFICAL_UPGRADE } from '@/city/office/messages';
 import { ITEM } from '@/core/bag/entries';
 import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { MINUTE } from '@/core/clock';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
+import { huangbangmeirishangxiancishu, zhengshoulingjiage } from '@/core/formulas/limits';
 import { PUSH_LEVY } from '@/core/messages';
 import { range } from '@/core/numbers';
 import { PRIVILEGE } from '@/core/privileges';
@@ -79,13 +81,17 @@ test('levies pay by the table and the multiplier, come back by the clock, and al
   const levy = (mode: number) => client.ask(CMD_TAX_COLLECT, { mode }).outcome;
   expect([client.ask(CMD_TAX_INFO, {}).outcome, levy(LEVY_MODE.one)]).toEqual(['levelTooLow', 'failed']);
   client.command('level 15');
-  expect(client.succeed(CMD_TAX_INFO, {})).toMatchObject({ levy: { usenum: 20 }, card: { dataid: 51000, num: 0 } });
+  const row = rowOf(res.Json.JSON_Levy, 101);
+  expect(client.succeed(CMD_TAX_INFO, {})).toMatchObject({
+    levy: { usenum: row.maximum },
+    card: { dataid: 51000, num: 0 },
+  });
   expect(levy(7)).toBe('failed');
 
   const before = client.silver;
   const { critnum, levy: left } = client.succeed(CMD_TAX_COLLECT, { mode: LEVY_MODE.all });
-  expect(client.silver - before).toBe(20 * silverOf(rowOf(res.Json.JSON_Levy, 101)) * critnum);
-  expect(client.act((player) => doneToday(player, DEED.levy))).toBe(20);
+  expect(client.silver - before).toBe(row.maximum * silverOf(row) * critnum);
+  expect(client.act((player) => doneToday(player, DEED.levy))).toBe(row.maximum);
   client.command('level 15');
   client.command('levies 0');
   expect([left.isfree, levy(LEVY_MODE.one), levy(LEVY_MODE.all)]).toEqual([false, 'noAttempts', 'noAttempts']);
@@ -101,11 +107,13 @@ test('tokens are bought up to the limit of the VIP level, and raise the levies a
   const before = client.diamonds;
   const most = client.peek((player) => vipLimit(player, PRIVILEGE.levyTokens));
   const outcomes = range(0, most).map(() => client.ask(CMD_TAX_CARD_BUY, {}).outcome);
-  expect([outcomes.slice(-2), before - client.diamonds]).toEqual([['done', 'limit'], 10 * most]);
-  expect(client.succeed(CMD_BAG_ITEM_USE, { id: ITEM.levyToken, num: 2 }).levy?.usenum).toBe(60);
+  expect([outcomes.slice(-2), before - client.diamonds]).toEqual([['done', 'limit'], zhengshoulingjiage() * most]);
+  const { usenum } = client.succeed(CMD_TAX_INFO, {}).levy;
+  const used = client.succeed(CMD_BAG_ITEM_USE, { id: ITEM.levyToken, num: 2 });
+  expect(used.levy?.usenum).toBe(usenum + 2 * LEVIES_IN_TOKEN);
 
   client.command('clock +1d');
-  client.act((player) => spend(player, [diamonds(owned(player, TYPE_DIAMOND) - 9)]));
+  client.act((player) => spend(player, [diamonds(owned(player, TYPE_DIAMOND) - zhengshoulingjiage() + 1)]));
   expect(client.ask(CMD_TAX_CARD_BUY, {}).outcome).toBe('noDiamonds');
 });
 
@@ -146,7 +154,7 @@ test('a quest counts only what is done between its start and its deadline, and p
   expect(board().task).toMatchObject({ getarray: [], taskarray: [{ id: 3 }] });
 });
 
-test('the board holds six, draws come back, ten quests start a day, and the weak start none', () => {
+test("the board holds six, draws come back, a day's quests have a limit, and the weak start none", () => {
   const { client, start, remove, board } = boardWith('');
   const draw = () => client.ask(CMD_UNION_TASK_RND, {}).outcome;
   expect(range(1, 7).map(draw)).toEqual([...Array(6).fill('done'), 'full']);
@@ -155,7 +163,7 @@ test('the board holds six, draws come back, ten quests start a day, and the weak
   expect(range(1, 5).map(draw)).toEqual([...Array(4).fill('done'), 'noAttempts']);
   expect(board().task).toMatchObject({ count: 0, cdtime: TEST_TIME + 60 * MINUTE });
 
-  const starts = range(11, 21).map((id) => {
+  const starts = range(11, 11 + huangbangmeirishangxiancishu()).map((id) => {
     client.command('bounty 1');
     const outcome = start(id);
     client.command('clock +9m');

@@ -123,7 +123,8 @@ describe('the rebellion', () => {
       [2, 101],
     ] as const)
       expect(claim(tab, id)).toEqual({ outcome: 'notYet' });
-    expect([claim(2, 102).outcome, claim(2, 102).outcome]).toEqual(['done', 'claimed']);
+    expect(client.succeed(rebels.CMD_PDPL_REWARD_INFO, { tab: 2 }).progress[101]).toEqual({ value: 10 });
+    expect([claim(2, 105).outcome, claim(2, 105).outcome]).toEqual(['done', 'claimed']);
     expect(client.isRed(TIP_TYPE.TYPE_PDPL_DAMAGE)).toBe(true);
     expect(claim(1, -1)).toMatchObject({ outcome: 'done', claimed: expect.arrayContaining([101]) });
     expect(claim(1, -1)).toMatchObject({ outcome: 'done', rewards: [] });

@@ -2,10 +2,11 @@ import { describe, expect, test } from 'vitest';
 import { ITEM_TYPE } from '@/core/enums';
 import { LOG_KIND } from '@/core/fightLog';
 import { NONE } from '@/core/numbers';
+import { res } from '@/core/res';
 import { TIP_TYPE } from '@/core/tipTypes';
 import * as messages from '@/events/contests/messages';
 import { army, runeBag, setVipLevel } from '../../core';
-import { testServer } from '../../testing';
+import { rowOf, testServer } from '../../testing';
 
 test.each([
   [
@@ -82,7 +83,7 @@ describe('the plunder', () => {
   test('a fight reaches the milestone, which is paid once', () => {
     const client = testServer().enter('demo');
     const claim = (id: number) => client.ask(messages.CMD_LFQD_REWARD_GET, { id }).outcome;
-    client.command('plunder 49');
+    client.command(`plunder ${Number(rowOf(res.Json.JSON_lfqdReward, 101).fref[0]) - 1}`);
     expect([claim(101), client.isRed(TIP_TYPE.TYPE_LFQD_REWARD)]).toEqual(['notYet', false]);
     client.succeed(messages.CMD_LFQD_INFO, {});
     client.ask(messages.CMD_LFQD_FIGHT, { index: 2 });

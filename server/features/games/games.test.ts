@@ -49,7 +49,7 @@ test('the wheel pays the cell that it names, is free ten times a day, and counts
 
 test("the wheel's boxes pay once in a run, and its shop has a day's limits", () => {
   const client = demo();
-  client.command('spins 45');
+  client.command(`spins ${rowOf(res.Json.JSON_act_actturntablereward, 101).condition}`);
   expect(client.isRed(TIP_TYPE.TYPE_HLZP_REWARD)).toBe(true);
   expect([101, 101, 102, 9].map((id) => client.ask(games.CMD_ACT_HLZP_SHOP2_BUY, { id }).outcome)).toEqual([
     'done',
@@ -181,7 +181,7 @@ test.each([
       'claimed',
     ]);
     expect(client.ask(game.claimRecharge, { id: 101 }).outcome).toBe('notYet');
-    recharge(client, 6);
+    recharge(client, Number(game.rechargeSteps()[0]?.condition));
     expect([101, 101, 104].map((id) => client.ask(game.claimRecharge, { id }).outcome)).toEqual([
       'done',
       'claimed',

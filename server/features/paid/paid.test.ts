@@ -4,6 +4,7 @@ import { cardDiamonds, levelPack, planDays, supremeRewards } from '@/activities/
 import { PAID } from '@/activities/paid/tables';
 import { SWEEP_INFO } from '@/campaign/earnings/messages';
 import { CMD_SHOP_PAY } from '@/channels/messages';
+import { chengzhangjijinhuafei, chengzhangjijinvip } from '@/core/formulas/limits';
 import { NONE, range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { type Reward, rewardsOf } from '@/core/rewards';
@@ -30,13 +31,14 @@ const claimsWithin = (client: TestClient, days: number, claim: () => { outcome: 
   });
 
 test('the fund takes VIP and diamonds, and pays each level once', () => {
-  const client = newcomer('level 30', 'currency gold 999');
+  const client = newcomer(`currency gold ${chengzhangjijinhuafei() - 1}`);
+  client.command(`level ${rowOf(res.Json.JSON_ActGradefund, 102).donum}`);
   const buy = () => client.ask(paid.CMD_ACT_GROW_FUND_BUY, {}).outcome;
   const claim = (id: number) => client.ask(paid.CMD_ACT_GROW_FUND_GET, { id }).outcome;
   expect([claim(101), buy()]).toEqual(['notYet', 'vipTooLow']);
-  client.command('vip 12');
+  client.command(`vip ${chengzhangjijinvip()}`);
   expect(buy()).toBe('noDiamonds');
-  client.command('currency gold 1000');
+  client.command(`currency gold ${chengzhangjijinhuafei()}`);
   expect([buy(), buy(), client.isRed(TIP_TYPE.TYPE_ACT_成长基金)]).toEqual(['done', 'bought', true]);
   expect([102, 102, 103, 7, 101].map(claim)).toEqual(['done', 'claimed', 'notYet', 'failed', 'done']);
   const released = [101, 102].flatMap((id) => rewardsOf(rowOf(res.Json.JSON_ActGradefund, id)));
@@ -45,13 +47,15 @@ test('the fund takes VIP and diamonds, and pays each level once', () => {
 
 test('every payment raises the totals, which begin anew with the day and the week', () => {
   const client = newcomer();
-  expect([90005, 91014, 90002].map((id) => pay(client, id))).toEqual(['done', 'done', 'closed']);
+  const bought = [90004, 90005, 91014];
+  expect([...bought, 90002].map((id) => pay(client, id))).toEqual(['done', 'done', 'done', 'closed']);
+  const gold = sumOf(bought, (id) => rowOf(res.Json.JSON_Charge, id).money);
   const week = () => client.succeed(paid.TOTAL_RECHARGE_INFO, {}).total;
   const day = () => client.succeed(paid.DAILY_RECHARGE_INFO, {}).total;
   const { group } = week();
   const first = 101 + 8 * group;
   const claim = (id: number) => client.ask(paid.CMD_ACT_ADDPAY_REWARD, { id }).outcome;
-  expect([week().gold, day().gold, client.isRed(TIP_TYPE.TYPE_DRLC)]).toEqual([58, 58, true]);
+  expect([week().gold, day().gold, client.isRed(TIP_TYPE.TYPE_DRLC)]).toEqual([gold, gold, true]);
   expect([first, first, first + 1, 101 + 8 * ((group + 1) % 3)].map(claim)).toEqual([
     'done',
     'claimed',
@@ -61,7 +65,7 @@ test('every payment raises the totals, which begin anew with the day and the wee
   client.succeed(paid.CMD_ACT_TODAY_ADDPAY_REWARD, { id: 101 + 8 * day().group });
   client.command('clock +1d');
   expect([week(), day()]).toMatchObject([
-    { gold: 58, reward: [first] },
+    { gold, reward: [first] },
     { gold: 0, reward: [] },
   ]);
   client.command('clock +6d');
@@ -72,9 +76,11 @@ test('a single recharge counts for its own sum only, up to the limit of its row'
   const client = newcomer('level 50', 'pay 91012');
   const claim = (id: number) => client.ask(paid.CMD_ACT_SINGLE_REWARD, { id }).outcome;
   expect(claim(103)).toBe('notYet');
-  for (const _ of range(1, 3)) pay(client, 90005);
-  expect([103, 103, 103, 101, 0].map(claim)).toEqual(['done', 'done', 'claimed', 'notYet', 'failed']);
-  expect(client.succeed(paid.SINGLE_RECHARGE_INFO, {}).singles.reward[103]).toBe('{"get":2,"total":3}');
+  const { num } = rowOf(res.Json.JSON_ActSingleCharge, 103);
+  for (const _ of range(0, num)) pay(client, 90005);
+  expect(range(0, num).map(() => claim(103))).toEqual([...Array(num).fill('done'), 'claimed']);
+  expect([101, 0].map(claim)).toEqual(['notYet', 'failed']);
+  expect(client.succeed(paid.SINGLE_RECHARGE_INFO, {}).singles.reward[103]).toBe(`{"get":${num},"total":${num + 1}}`);
   expect(client.isRed(TIP_TYPE.TYPE_ACT_单笔充值)).toBe(false);
 });
 

@@ -2,7 +2,8 @@ import { expect, test } from 'vitest';
 import { CMD_ACT_SEVEN2_REWARD, FEAST_INFO } from '@/activities/feast/messages';
 import { CMD_ACT_LUCKY_GET } from '@/activities/games/messages';
 import * as seasonal from '@/activities/seasonal/messages';
-import { carnivalTabs, raceRows } from '@/activities/seasonal/rules';
+import { CountShow, carnivalTabs, raceRows } from '@/activities/seasonal/rules';
+import { DEED } from '@/core/deeds';
 import { range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { diamonds, rewardsOf } from '@/core/rewards';
@@ -15,16 +16,18 @@ import { rowOf, type TestClient, testServer } from '../../testing';
 const letters = (client: TestClient, subject: string) =>
   client.mails.flatMap(({ title, text }) => (title.includes(subject) ? text : []));
 
+const carnivalTarget = (id: number) => CountShow(rowOf(res.Json.JSON_ActSevenday, id));
+
 test('the carnival opens day by day, counts deeds, pays once and ends after a week', () => {
   const client = testServer().enter();
   const claim = (id: number) => client.ask(seasonal.CMD_ACT_SEVEN_GET, { id }).outcome;
   expect(client.isRed(TIP_TYPE.TYPE_QRKH)).toBe(true);
   expect([999, 134, 124, 101, 101].map(claim)).toEqual(['failed', 'closed', 'notYet', 'done', 'claimed']);
   expect(client.isRed(TIP_TYPE.TYPE_QRKH)).toBe(false);
-  client.command('count 13 5');
+  client.command(`count ${DEED.levy} ${carnivalTarget(124)}`);
   client.command('clock +1d');
   expect([124, 125, 134].map(claim)).toEqual(['done', 'notYet', 'done']);
-  client.command('count 13 5');
+  client.command(`count ${DEED.levy} ${carnivalTarget(125)}`);
   client.command('clock +6d');
   expect([claim(125), client.isRed(TIP_TYPE.TYPE_QRKH)]).toEqual(['closed', false]);
 });
@@ -43,7 +46,7 @@ test('an arena place finishes the tasks that it is good enough for, and no place
     return carnivalTabs(5, carnival)[1]?.tasks.filter(({ state }) => state === 'claimable').length;
   };
   expect(finished()).toBe(0);
-  client.command('count 302 500');
+  client.command(`count 302 ${carnivalTarget(204)}`);
   expect(finished()).toBe(3);
 });
 
@@ -55,13 +58,14 @@ test('a day of the competition is fixed at midnight, and all are paid once after
     'failed',
     'closed',
   ]);
-  client.command('count 300 10');
-  expect(standing(1)).toMatchObject({ own: { value: 10 }, isComplete: true });
+  const goal = (id: number) => rowOf(res.Json.JSON_ActCompetition, id).fref;
+  client.command(`count 300 ${goal(111)}`);
+  expect(standing(1)).toMatchObject({ own: { value: goal(111) }, isComplete: true });
   client.command('count 300 490');
   client.command('clock +1d');
   client.command('count 300 7');
-  client.command('count 33 10');
-  expect(standing(1)).toMatchObject({ own: { rank: 1, value: 500 }, isComplete: false });
+  client.command(`count 33 ${goal(211)}`);
+  expect(standing(1)).toMatchObject({ own: { rank: 1, value: goal(111) + 490 }, isComplete: false });
   client.command('clock +5d');
   expect(letters(client, '开服争霸')).toEqual([]);
   client.command('clock +2d');
@@ -75,7 +79,7 @@ test('a day of the competition is fixed at midnight, and all are paid once after
 test('the feast offers each of its three forms on its own day only', () => {
   const client = testServer().enter('demo');
   const take = (day: number, position: number) => client.ask(CMD_ACT_SEVEN2_REWARD, { day, position }).outcome;
-  client.command('count 300 30');
+  client.command(`count 300 ${rowOf(res.Json.JSON_ActSevendayFeas, 10001).condition[1]}`);
   expect(client.isRed(TIP_TYPE.TYPE_QTSY)).toBe(true);
   const chest = client.succeed(CMD_ACT_SEVEN2_REWARD, { day: 1, position: 0 }).rewards;
   expect(tableRows(res.Json.JSON_packagedata).map(rewardsOf)).toContainEqual(chest);
@@ -98,7 +102,7 @@ test('the feast offers each of its three forms on its own day only', () => {
 
   client.command('clock +1d');
   expect([take(3, 1), take(3, 0), take(3, 0)]).toEqual(['unavailable', 'done', 'unavailable']);
-  client.command('currency gold 249');
+  client.command(`currency gold ${Number(rowOf(res.Json.JSON_ActSevendayFeas, 10003).cost[1]) - 1}`);
   expect(take(3, 1)).toBe('noDiamonds');
   client.command('currency gold 99999');
   expect(range(1, 10).map((position) => take(3, position))).toEqual([...Array(9).fill('done'), 'unavailable']);
@@ -107,7 +111,7 @@ test('the feast offers each of its three forms on its own day only', () => {
 test('the level rush gives each hero once, while it lasts', () => {
   const client = testServer().enter();
   const claim = (id: number) => client.ask(seasonal.CMD_ACT_XSCJ_GET, { id }).outcome;
-  client.command('level 40');
+  client.command(`level ${rowOf(res.Json.JSON_toattack, 102).fref}`);
   expect([100, 103, 101, 101].map(claim)).toEqual(['failed', 'notYet', 'done', 'claimed']);
   expect([client.succeed(LEVEL_RUSH_INFO, {}).rush.array, client.isRed(TIP_TYPE.TYPE_XSCJ)]).toEqual([[101], true]);
   client.command('clock +7d');

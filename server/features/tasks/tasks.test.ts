@@ -5,7 +5,8 @@ import { PUSH_MAIN_TASK } from '@/core/messages';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { dailyGoals, TASK_TYPE, tasksOfType } from '@/hud/tasks/goals';
+import { getAchCompleteCount, getTaskCompleteCount } from '@/hud/tables';
+import { TASK_TYPE, tasksOfType } from '@/hud/tasks/goals';
 import {
   CMD_ACHIEVE_INFO,
   CMD_ACHIEVE_REWARD,
@@ -16,17 +17,18 @@ import {
 } from '@/hud/tasks/messages';
 import { general, heroId } from '../../../data/roster';
 import { addHero, army, profile } from '../../core';
-import { testServer } from '../../testing';
+import { rowOf, testServer } from '../../testing';
 
 const ARENA_TASK = 30008;
-const TEN_TASKS = 30015;
+const LAST_TASK = 30015;
+
+const targetOf = (id: number) => getTaskCompleteCount(rowOf(res.Json.JSON_Task, id));
 
 test('a daily task is counted, claimed once, and begins anew at midnight', () => {
   const client = testServer().enter();
   const claim = () => client.ask(CMD_TASK_REWARD, { id: ARENA_TASK });
   const isLit = () => client.redPoint(TIP_TYPE.TYPE_TASK)?.display;
-  const { target = 0, rewards = [] } =
-    dailyGoals({ claimed: [], progress: {} }).find(({ id }) => id === ARENA_TASK) ?? {};
+  const target = targetOf(ARENA_TASK);
   client.command(`count ${DEED.arena} ${target - 1}`);
   expect([claim().outcome, isLit()]).toEqual(['notYet', false]);
 
@@ -34,7 +36,9 @@ test('a daily task is counted, claimed once, and begins anew at midnight', () =>
   expect([client.pushes(PUSH_TASK).at(-1)?.progress[ARENA_TASK], isLit()]).toEqual([target + 2, true]);
   expect(claim()).toMatchObject({
     claimed: [ARENA_TASK],
-    updates: [{ type: ITEM_TYPE.TYPE_SILVER, value: client.record.coin + (rewards[0]?.num ?? Number.NaN) }],
+    updates: [
+      { type: ITEM_TYPE.TYPE_SILVER, value: client.record.coin + rowOf(res.Json.JSON_Task, ARENA_TASK).rewardnum },
+    ],
   });
   expect([claim().outcome, isLit()]).toEqual(['claimed', false]);
 
@@ -43,13 +47,16 @@ test('a daily task is counted, claimed once, and begins anew at midnight', () =>
   expect(client.succeed(CMD_TASK_INFO, {}).claimed).toEqual([]);
 });
 
-test('ten finished tasks finish the last one; promotions and unknown ids pay nothing', () => {
+test('enough finished tasks finish the last one; promotions and unknown ids pay nothing', () => {
   const client = testServer().enter('demo');
   const claim = (id: number) => client.ask(CMD_TASK_REWARD, { id }).outcome;
-  for (let deed = 1; deed < 10; deed++) client.command(`count ${deed} 20`);
-  expect(claim(TEN_TASKS)).toBe('notYet');
-  client.command('count 10');
-  expect([TEN_TASKS, 40001, 7].map(claim)).toEqual(['done', 'failed', 'failed']);
+  const others = tasksOfType(TASK_TYPE.daily).slice(0, targetOf(LAST_TASK));
+  const outcomes = others.map(({ id, finish }) => {
+    client.command(`count ${finish} ${targetOf(id)}`);
+    return claim(LAST_TASK);
+  });
+  expect(outcomes).toEqual([...others.slice(1).map(() => 'notYet'), 'done']);
+  expect([40001, 7].map(claim)).toEqual(['failed', 'failed']);
 });
 
 test('main tasks follow one another to the end of the chain', () => {
@@ -58,14 +65,14 @@ test('main tasks follow one another to the end of the chain', () => {
   const claim = (id: number) => client.ask(CMD_TASK_REWARD, { id }).outcome;
   expect([current(), claim(50001)]).toEqual([{ mainid: 50001, finish: false }, 'notYet']);
 
-  client.command(`count ${DEED.equipSummon}`);
+  client.command(`count ${DEED.equipSummon} ${targetOf(50001)}`);
   expect([current(), claim(60002)]).toEqual([{ mainid: 50001, finish: true }, 'notYet']);
   expect([claim(50001), current(), claim(50001)]).toEqual(['done', { mainid: 60002, finish: false }, 'claimed']);
 
   client.command(`count ${DEED.stageCleared} 2255`);
   client.command('level 150');
-  for (let deed = DEED.strengthen as number; deed <= DEED.dailyTask; deed++) client.command(`count ${deed} 20`);
-  client.command(`count ${DEED.sweep}`);
+  for (let deed = DEED.strengthen as number; deed <= DEED.dailyTask; deed++) client.command(`count ${deed} 99`);
+  client.command(`count ${DEED.sweep} 99`);
   client.act((player) => {
     profile(player).rank++;
     for (const slot of army(player).lineUp) slot.uniqueid = addHero(player, heroId(general('machao'))).uniqueid;
@@ -78,7 +85,8 @@ test('main tasks follow one another to the end of the chain', () => {
 test('achievements are claimed in the order of their chain, and outlast the day', () => {
   const client = testServer().enter();
   const claim = (id: number) => client.ask(CMD_ACHIEVE_REWARD, { id }).outcome;
-  client.command('level 11');
+  const level = getAchCompleteCount(rowOf(res.Json.JSON_Achievement, 10102));
+  client.command(`level ${level}`);
   expect([10102, 10101, 10101, 10102, 10103, 1].map(claim)).toEqual([
     'notYet',
     'done',
@@ -90,7 +98,7 @@ test('achievements are claimed in the order of their chain, and outlast the day'
   client.command('clock +1d');
   expect(client.succeed(CMD_ACHIEVE_INFO, {})).toMatchObject({
     claimed: [10101, 10102],
-    progress: { 10103: { value: 11 } },
+    progress: { 10103: { value: level } },
   });
 });
 

@@ -11,6 +11,7 @@ import {
   computeHero,
   EQUIPMAKE_TYPE,
 } from './statistics';
+import type { EquipBreachRow, EquipRow } from './tables';
 
 const { Json } = res;
 const XU_HUANG = 1411311;
@@ -30,7 +31,10 @@ function plainHero(change: Partial<HeroRecord>, awakening = { attributetype: [0]
 }
 
 test('level and advance add to the base', () => {
-  expect(computeHero({ heroid: 1120111, lv: 10, adv: 5 }).atk).toBe(400 + 10 * 2 + 65);
+  setTable(Json.JSON_HeroData, [{ id: XU_HUANG, attack: 400 }]);
+  setTable(Json.JSON_HeroGrade, [{ id: XU_HUANG, attack: 2 }]);
+  setTable(Json.JSON_HeroAdvanced, [{ id: XU_HUANG, attack: 10 }]);
+  expect(computeHero({ heroid: XU_HUANG, lv: 10, adv: 5 }).atk).toBe(400 + 10 * 2 + 65);
 });
 
 test('a piece adds its refine base at refine level 0, and six pieces the bonus of the master level reached', () => {
@@ -70,10 +74,8 @@ test.each([
 });
 
 test('a red weapon shows strengthening, refining and breakthrough together', () => {
-  const [row, breach] = [
-    getJsonDataById(Json.JSON_EquipData, 'id', 161531),
-    getJsonDataById(Json.JSON_EquipBreach, 'id', 161531),
-  ];
+  const row = { attributenum: 175, adatributenum: 2325, adtributenumup: 800 } as EquipRow;
+  const breach = { adatributenum: 0, adtributenumup: 9300 } as EquipBreachRow;
   expect(CountEquipShow(100, 0, row, 2, breach)).toBe(100 * 175 + 2325 + 2 * 9300);
 });
 
