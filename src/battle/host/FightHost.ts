@@ -234,7 +234,8 @@ export class FightHost extends View implements DuelHost {
     this.phase = 'over';
     this.onTap(() => this.settings.leave());
     this.settings.showResult();
-    clock.once(this, SEEN_MS, () => this.forgetEnding?.());
+    const { forgetEnding } = this;
+    if (forgetEnding) clock.once(this, SEEN_MS, forgetEnding);
   }
 
   private marchOn(wave: Wave) {

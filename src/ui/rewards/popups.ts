@@ -51,9 +51,10 @@ export function showRewardLayer(rewards: readonly Reward[] | null, showHeroes = 
     const earlier = layerIsInStage(UI_Name_Reward);
     const isAlone = earlier && earlier.parent !== dialogLayer;
     if (isAlone) dialogLayer.complete(earlier);
-    openAboveAll(UI_Name_Reward, isAlone ? [...rewards, ...earlier.rewards] : rewards, showHeroes, isNews);
-    // The popup has noted it anew.
-    seen();
+    const all = isAlone ? [...rewards, ...earlier.rewards] : rewards;
+    // The popup notes them anew.
+    if (openAboveAll(UI_Name_Reward, all, showHeroes, isNews)) seen();
+    else letGo();
   });
 }
 
