@@ -1,4 +1,4 @@
-import { FIRST_ATLAS, res } from '@/core/res';
+import { res } from '@/core/res';
 import type { PictureIndex } from '@/engine/pictureIndex';
 import { FIRST_SKINS } from './firstAtlas';
 import { type Animation, DEFAULT_DENSITY, type Output, type Picture, type RawFile } from './outputs';
@@ -17,8 +17,8 @@ export function hasArt(name: string): boolean {
 }
 
 export function atlasOf(skin: string): string | undefined {
-  if (FIRST_SKINS.has(skin)) return FIRST_ATLAS;
-  return /^res\d?\//.test(skin) ? undefined : `res/atlas/${skin.split('/')[0]}.atlas`;
+  const own = /^res\d?\//.test(skin) ? undefined : `res/atlas/${skin.split('/')[0]}.atlas`;
+  return FIRST_SKINS.get(skin) ?? own;
 }
 
 export function pictureIndex(): PictureIndex {

@@ -4,7 +4,7 @@ import { foeTwinOf } from '@/battle/unitRows';
 import { isBossStage, stageIdAt } from '@/campaign/stages';
 import { heroRow } from '@/core/heroes/tables';
 import { range } from '@/core/numbers';
-import { FIRST_ATLAS, res } from '@/core/res';
+import { FIRST_ATLAS, FIRST_DIALOGS_ATLAS, res } from '@/core/res';
 import { stageRow } from '@/core/stages';
 import { PICTURE_INDEX_PATH } from '@/engine/pictureIndex';
 import { FIRST_FONT_PATHS, FONT_PATHS } from '@/engine/text/look';
@@ -28,7 +28,7 @@ const SHOWN = [
   PNG_Loading2,
   'res/progress_track.png',
   'res/bg.jpg',
-  'res/icon.png',
+  'res/tabicon.png',
 ];
 const PRELOADED = [PNG_Win, PNG_Lose, PNG_WJJY, 'res/ui/putongzhaomutu.png'];
 
@@ -44,6 +44,7 @@ export function loadingScreenArt(): string[] {
   const paths = [
     ...loginArt(),
     ...FONT_PATHS,
+    FIRST_DIALOGS_ATLAS,
     ...Object.values(res.Atlas),
     ...PRELOADED,
     ...matching(/^res\/ui\/tile_(fret|weave|clouds)/),

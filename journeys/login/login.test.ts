@@ -97,7 +97,7 @@ test('an app: failed loading, an old version, the native login, and back to the 
   let isOffline = true;
   return play(
     async (game) => {
-      game.tolerate(/mergeDataJson4html5/);
+      game.tolerate(/login_chunjie/);
       await game.waitForScreen('loadingFailed');
       isOffline = false;
       await game.tap('loadingFailed/btn_ok');
@@ -114,7 +114,7 @@ test('an app: failed loading, an old version, the native login, and back to the 
     {
       flags: { gameChannel: 'ronghe', isUseAccount: false, showLogo: true, gameVersion: '0.9' },
       prepare: (game) =>
-        game.page.route('**/mergeDataJson4html5.json*', (route) => (isOffline ? route.abort() : route.continue())),
+        game.page.route('**/login_chunjie.atlas*', (route) => (isOffline ? route.abort() : route.continue())),
     },
   );
 });

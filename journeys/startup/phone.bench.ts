@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { json_mergeJson, res } from '@/core/res';
 import { type Measure, type Player, play } from '../harness';
 
 const SCREEN = { width: 390, height: 844 };
@@ -6,12 +7,14 @@ const SLOWER_PROCESSOR = 4;
 const PATIENCE_MS = 180_000;
 const MEGABYTE = 1e6;
 /** What a player may have to fetch before the login takes a tap. */
-const GOAL_MB = 2.8;
+const GOAL_MB = 0.9;
+/** The start button waits for these. */
+const LOADING_LIST = [json_mergeJson, ...Object.values(res.Atlas)];
 
-/** With the seconds after which each stage of the way in is to be seen. */
+/** With the seconds after which each stage of the way in is to be seen, and the whole loading list is there. */
 const LINES = {
-  '4G': { megabits: 9, latency: 60, seconds: { picture: 0.5, loading: 2, login: 5 } },
-  'slow 4G': { megabits: 1.6, latency: 150, seconds: { picture: 1, loading: 5, login: 16 } },
+  '4G': { megabits: 9, latency: 60, seconds: { picture: 0.5, loading: 2, login: 3, start: 10 } },
+  'slow 4G': { megabits: 1.6, latency: 150, seconds: { picture: 1, loading: 5, login: 6, start: 40 } },
 };
 type Line = (typeof LINES)['4G'];
 
@@ -43,6 +46,16 @@ async function visit(game: Player, address: string) {
   await page.waitForFunction(() => performance.getEntriesByName('login').length > 0, undefined, {
     timeout: PATIENCE_MS,
   });
+  const list = await page.waitForFunction(
+    (paths) => {
+      const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+      const ends = paths.map((path) => files.find(({ name }) => name.includes(path))?.responseEnd ?? Infinity);
+      return Math.max(...ends) < Infinity && { start: Math.max(...ends) };
+    },
+    LOADING_LIST,
+    { timeout: PATIENCE_MS },
+  );
+  const { start } = (await list.jsonValue()) || { start: Infinity };
   const result = await page.evaluate(() => {
     const timeOf = (name: string) => performance.getEntriesByName(name)[0]?.startTime ?? Infinity;
     const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
@@ -52,7 +65,7 @@ async function visit(game: Player, address: string) {
     return { picture: timeOf('first-contentful-paint'), loading: timeOf('loading'), login: timeOf('login'), bytes };
   });
   await leave(page, address);
-  return result;
+  return { ...result, start };
 }
 
 async function measureLine(game: Player, address: string, name: string, { megabits, latency, seconds }: Line) {
@@ -68,10 +81,10 @@ async function measureLine(game: Player, address: string, name: string, { megabi
   await session.detach();
 
   const unit = (GOAL_MB * MEGABYTE) / speed;
-  const times = ({ picture, loading, login }: typeof first) =>
-    [picture, loading, login].map((ms) => (ms / 1000).toFixed(1)).join(' / ');
+  const times = ({ picture, loading, login, start }: typeof first) =>
+    [picture, loading, login, start].map((ms) => (ms / 1000).toFixed(1)).join(' / ');
   console.error(
-    `${name}, seconds to a picture / the loading screen / the login: ${times(first)}, again ${times(again)}`,
+    `${name}, seconds to a picture / the loading screen / the login / all it takes to start: ${times(first)}, again ${times(again)}`,
   );
   const share = (stage: keyof typeof seconds) => ({
     value: first[stage] / 1000 / unit,
@@ -81,6 +94,7 @@ async function measureLine(game: Player, address: string, name: string, { megabi
     [`${name}, a picture / fetching ${GOAL_MB} MB`]: share('picture'),
     [`${name}, the loading screen / fetching ${GOAL_MB} MB`]: share('loading'),
     [`${name}, the login / fetching ${GOAL_MB} MB`]: share('login'),
+    [`${name}, all it takes to start / fetching ${GOAL_MB} MB`]: share('start'),
     [`${name}, fetched before the login, MB`]: { value: first.bytes / MEGABYTE, goal: GOAL_MB },
     [`${name}, fetched when opened again, MB`]: { value: again.bytes / MEGABYTE, goal: 0.1 },
   };
@@ -91,6 +105,8 @@ export const measure: Measure = () =>
   play(
     async (game) => {
       const address = game.page.url();
+      // Between two visits the browser shows a file that names no icon.
+      game.tolerate(/favicon\.ico/);
       // In the first visit the server draws and reads everything.
       await game.waitForScreen('LoginLayer');
       await game.settle();

@@ -29,7 +29,7 @@ test('the login and its dialogs lack nothing while all else is on its way, and t
   const opened = new Promise<void>((resolve) => {
     letIn = resolve;
   });
-  const later = /atlas\/(?!first|login)|font\/(?!.*-first)|assets\/game/;
+  const later = /atlas\/(?!first|login)|font\/(?!.*-first)|assets\/game|json\/merge/;
   return play(
     async (game) => {
       await game.logInAccount('newcomer');

@@ -224,8 +224,9 @@ export const res = {
   },
 } as const;
 
-/** The pictures that the login and its dialogs take from the common atlases. `art/firstAtlas.ts` names them. */
+/** What the login takes from the common atlases, and what its dialogs take. `art/firstAtlas.ts` names the pictures. */
 export const FIRST_ATLAS = 'res/atlas/first.atlas';
+export const FIRST_DIALOGS_ATLAS = 'res/atlas/firstDialogs.atlas';
 
 /** All tables in one file: an object from a table's path to the table's JSON text. */
 export const json_mergeJson = 'res/json/mergeDataJson4html5.json';

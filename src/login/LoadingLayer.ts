@@ -10,7 +10,7 @@ import { showStagePrompt } from '@/ui/feedback';
 import { COLOR } from '@/ui/kit/looks';
 import { STAGE_DEPTH } from '@/ui/screens';
 import { vzSoundManager } from '@/ui/sound';
-import { handOverTables, preload, prepareGame } from './preload';
+import { preload, prepareGame } from './preload';
 import { TEXT_LOADING_FAILED, TEXT_LOADING_RETRY, TEXT_LOADING_TEXT, TEXT_VERSION_OUTDATED } from './texts';
 import { newerVersion } from './versionCheck';
 
@@ -98,7 +98,6 @@ export class LoadingLayer extends Box {
     clock.clearAll(this);
     this.progress.visible = false;
     vzSoundManager.init();
-    handOverTables();
     // Should it fail now, the start button tries again.
     void prepareGame();
     if (!pageFlags.donotMatch && !isChannel(CHANNEL_VZ)) await this.checkVersion();

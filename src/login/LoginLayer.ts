@@ -29,7 +29,7 @@ import { ChannelLogin, remembersPlayer } from './ChannelLogin';
 import { enterServer, queuePlace, quitQueue } from './entry';
 import { LoginView } from './LoginView';
 import { SERVER_STATE, type ServerRecord } from './messages';
-import { GREETING_ART, preparedShare, prepareGame } from './preload';
+import { FINGER, GREETING_ART, preparedShare, prepareGame } from './preload';
 import { showServer } from './serverState';
 import { defaultServer, serverLists } from './servers';
 import * as texts from './texts';
@@ -97,6 +97,7 @@ export class LoginLayer extends LoginView {
     const server = defaultServer(serverLists.get());
     this.img_account.visible = this.btn_auth.visible = false;
     this.img_login.visible = true;
+    this.img_finger.source = FINGER;
     this.btn_switch.visible ||= remembersPlayer;
     if (server) this.setServer(server);
     if (!AnnounceStr.get() || this.showAnnounce) return;

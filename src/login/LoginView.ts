@@ -58,9 +58,7 @@ export class LoginView extends View {
   );
   readonly lab_start = this.btn_start.lab_text;
 
-  readonly img_finger = this.img_login.add(
-    new FrameAnimation('res/ani/effect_ui/xiaoshouzhiyin.ani', { x: 372, y: 130, scale: 0.6 }),
-  );
+  readonly img_finger = this.img_login.add(new FrameAnimation('', { x: 372, y: 130, scale: 0.6 }));
 
   readonly img_auto = this.add(
     new Picture('tongyong/heidi1.png', { x: 140, y: 970, width: 360, height: 38, visible: false }),

@@ -14,21 +14,22 @@ import './GameBaseLayer';
 import { LOADING_LOOKS, LoadingLayer } from './LoadingLayer';
 import './LoginLayer';
 import { LOGO, LogoLayer } from './LogoLayer';
-import { LOGIN_LOOKS } from './preload';
+import { inLanes, LOGIN_LOOKS } from './preload';
 import './SelectServerLayer';
 
 const hasLogo = pageFlags.showLogo && !isChannel(CHANNEL_QQ, CHANNEL_iOS_QB, CHANNEL_DORUN);
 
+/** While one file ends, the next has already been asked for. More would only delay whatever is needed first. */
+const LANES = 4;
+
 /**
  * Keeps the line busy while the stage starts and the logo shows, one thing after another: the logo, the loading screen,
- * the login. The loading screen finds out what has failed, and fetches the tables: to read them would hold up the logo.
+ * the login. The loading screen finds out what has failed.
  */
 export async function fetchAhead() {
-  if (hasLogo) await load([LOGO.path]);
-  await download(LOADING_LOOKS);
-  // Unpacked while the next are on their way.
-  void load(LOADING_LOOKS);
-  await download(LOGIN_LOOKS);
+  const queue = [...LOADING_LOOKS, ...LOGIN_LOOKS];
+  if (hasLogo) queue.unshift(LOGO.path);
+  await inLanes(LANES, queue, (path) => (path === LOGO.path ? load : download)([path]));
 }
 
 /** Logo, loading screen, root scene. */

@@ -1,5 +1,5 @@
 import { GameConfig } from '@/core/config';
-import { FIRST_ATLAS, json_mergeJson, res } from '@/core/res';
+import { FIRST_ATLAS, FIRST_DIALOGS_ATLAS, json_mergeJson, res } from '@/core/res';
 import { setMergedTables, setTable } from '@/core/tables';
 import { clearRes, download, FIRST_FONT_PATHS, FONT_PATHS, getRes, load, offerNameFonts, redrawTexts } from '@/engine';
 import { state } from '@/session/state';
@@ -18,16 +18,34 @@ const PICTURES: string[] = [
 ];
 const TABLES: string[] = GameConfig.isUseMerge ? [json_mergeJson] : Object.values(res.Json);
 
-export const LOGIN_LOOKS = [...FIRST_FONT_PATHS, FIRST_ATLAS, atlas_login];
-const FOR_THE_LOGIN = [...LOGIN_LOOKS, ...TABLES];
+export const LOGIN_LOOKS = [atlas_login, FIRST_ATLAS, ...FIRST_FONT_PATHS];
+/** It shows itself when the player has logged in. */
+export const FINGER = 'res/ani/effect_ui/xiaoshouzhiyin.ani';
 /** What the main screen and every board wear stays unpacked. */
-const WORN_EVERYWHERE = [...BOARD_TILES, ...FONT_PATHS, atlas_tongyong, atlas_word, atlas_tx, atlas_item];
-/** In the order of their use: the login's dialogs, the main screen, all others. */
-const FOR_THE_GAME = new Set([...WORN_EVERYWHERE, ...Object.values(res.Atlas), ...PICTURES]);
-for (const path of FOR_THE_LOGIN) FOR_THE_GAME.delete(path);
+const WORN_EVERYWHERE = [
+  FIRST_DIALOGS_ATLAS,
+  ...BOARD_TILES,
+  ...FONT_PATHS,
+  atlas_tongyong,
+  atlas_word,
+  atlas_tx,
+  atlas_item,
+];
+/** In the order of their use: the main screen, all others. */
+const FOR_THE_GAME = new Set([FINGER, ...WORN_EVERYWHERE, ...Object.values(res.Atlas), ...PICTURES]);
+for (const path of LOGIN_LOOKS) FOR_THE_GAME.delete(path);
 
 /** Files at a time. What the player opens meanwhile shares the line with so many, not with all. */
 const LANES = 3;
+
+/** Works through the list in its order, on so many entries at a time. */
+export async function inLanes<T>(lanes: number, list: readonly T[], work: (entry: T) => Promise<unknown>) {
+  const queue = list.values();
+  async function lane() {
+    for (const entry of queue) await work(entry);
+  }
+  await Promise.all(Array.from({ length: lanes }, lane));
+}
 
 /** For the offline earnings or the first-recharge offer, which open together with the main scene. */
 export const GREETING_ART = [
@@ -42,15 +60,19 @@ const isEnough = ({ failed }: { failed: string[] }) => failed.every((path) => PI
 
 /** Loads what the login shows, and tells whether it can. Another call fetches only what is missing. */
 export async function preload(onProgress?: (share: number) => void): Promise<boolean> {
-  return isEnough(await load(FOR_THE_LOGIN, onProgress));
+  return isEnough(await load(LOGIN_LOOKS, onProgress));
 }
 
-export function handOverTables() {
-  for (const path of TABLES) {
-    if (path === json_mergeJson) setMergedTables(getRes(path) ?? {});
-    else setTable(path, getRes<unknown[]>(path) ?? []);
-    clearRes(path);
-  }
+const tablesToCome = new Set(TABLES);
+
+async function takeTable(path: string) {
+  const outcome = await load([path]);
+  if (!isEnough(outcome)) return false;
+  if (path === json_mergeJson) setMergedTables(getRes(path) ?? {});
+  else setTable(path, getRes<unknown[]>(path) ?? []);
+  tablesToCome.delete(path);
+  clearRes(path);
+  return true;
 }
 
 const loadedGameCode = () =>
@@ -69,17 +91,18 @@ async function loadForTheGame(path: string) {
 export const preparedShare = state(0);
 
 async function prepare() {
-  const steps = [loadedGameCode, ...[...FOR_THE_GAME].map((path) => () => loadForTheGame(path))];
-  const queue = steps.values();
-  let isReady = true;
+  const steps = [
+    loadedGameCode,
+    ...[...tablesToCome].map((path) => () => takeTable(path)),
+    ...[...FOR_THE_GAME].map((path) => () => loadForTheGame(path)),
+  ];
+  // The login's dialogs may open at any moment.
+  let isReady = await loadForTheGame(FIRST_DIALOGS_ATLAS);
   let ended = 0;
-  async function lane() {
-    for (const step of queue) {
-      if (!(await step())) isReady = false;
-      preparedShare.set(++ended / steps.length);
-    }
-  }
-  await Promise.all(Array.from({ length: LANES }, lane));
+  await inLanes(LANES, steps, async (step) => {
+    if (!(await step())) isReady = false;
+    preparedShare.set(++ended / steps.length);
+  });
   if (isReady) offerNameFonts();
   // Whoever asks after a failure tries again.
   else preparation = undefined;
@@ -88,7 +111,7 @@ async function prepare() {
 
 let preparation: Promise<boolean> | undefined;
 
-/** The rest, while the player logs in: the features' code and the common atlases. Tells whether all is there. */
+/** The rest, while the player logs in: the features' code, the tables and the common atlases. Tells whether all is there. */
 export function prepareGame(): Promise<boolean> {
   preparation ??= prepare();
   return preparation;

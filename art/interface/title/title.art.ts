@@ -91,6 +91,8 @@ export default [
     centred(`res/${name}`, LOGO_BOX, logo),
   ),
   boxed('res/icon', [128, 128], appIcon, { bleed: 0 }),
+  // For a browser's tab, which every visitor fetches.
+  boxed('res/tabicon', [32, 32], appIcon, { bleed: 0 }),
   boxed('res/wx/wxshare', [380, 214], menuHint, { bleed: 4 }),
   boxed('res1/share', [500, 400], sharePicture, { bleed: 0, density: 1 }),
 ];
