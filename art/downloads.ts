@@ -18,7 +18,7 @@ import { outputPaths } from './pipeline/make';
 
 // What a player's browser fetches, as paths of outputs. `npm run soak downloads` holds a real browser against it.
 
-export const MEGABYTES_ALLOWED = { login: 1.5, loadingScreen: 8, firstTenMinutes: 24 };
+export const MEGABYTES_ALLOWED = { login: 0.9, loadingScreen: 8, firstTenMinutes: 24 };
 
 const { PNG_LOGO, PNG_LoadingBg, PNG_Loading, PNG_Loading2, PNG_Win, PNG_Lose, PNG_WJJY } = res.PNG;
 const SHOWN = [

@@ -5,9 +5,9 @@ import { SECOND } from '@/core/clock';
 import { GameConfig } from '@/core/config';
 import { format, formatRich } from '@/core/format';
 import { pageFlags } from '@/core/pageFlags';
-import { res } from '@/core/res';
+import { FIRST_DIALOGS_ATLAS, res } from '@/core/res';
 import { settings } from '@/core/settings';
-import { clearRes, clock } from '@/engine';
+import { clearRes, clock, load } from '@/engine';
 import { AnnounceStr } from '@/session';
 import { reloadGame, webManager } from '@/session/line/connection';
 import { type PromptBoardLayer, showStagePrompt, showTipLayer } from '@/ui/feedback';
@@ -102,6 +102,11 @@ export class LoginLayer extends LoginView {
     if (server) this.setServer(server);
     if (!AnnounceStr.get() || this.showAnnounce) return;
     this.showAnnounce = true;
+    // Who is known to his channel may be logged in before the board has come.
+    void load([FIRST_DIALOGS_ATLAS]).then(() => this.destroyed || this.announce());
+  }
+
+  private announce() {
     // The player may have opened it himself while the login was on its way.
     layerIsInStage(UI_Name_ANNOUNCE)?.close();
     createUIByName(UI_Name_ANNOUNCE, TYPE_SHOW, ZORDER_SecondMenuUI);

@@ -31,9 +31,11 @@ const WORN_EVERYWHERE = [
   atlas_tx,
   atlas_item,
 ];
+/** The login's dialogs may open at any moment. All of it together keeps the line busy while the login is built. */
+const FOR_THE_DIALOGS = [FIRST_DIALOGS_ATLAS, ...BOARD_TILES, FINGER];
 /** In the order of their use: the main screen, all others. */
-const FOR_THE_GAME = new Set([FINGER, ...WORN_EVERYWHERE, ...Object.values(res.Atlas), ...PICTURES]);
-for (const path of LOGIN_LOOKS) FOR_THE_GAME.delete(path);
+const FOR_THE_GAME = new Set([...WORN_EVERYWHERE, ...Object.values(res.Atlas), ...PICTURES]);
+for (const path of [...LOGIN_LOOKS, ...FOR_THE_DIALOGS]) FOR_THE_GAME.delete(path);
 
 /** Files at a time. What the player opens meanwhile shares the line with so many, not with all. */
 const LANES = 3;
@@ -96,8 +98,8 @@ async function prepare() {
     ...[...tablesToCome].map((path) => () => takeTable(path)),
     ...[...FOR_THE_GAME].map((path) => () => loadForTheGame(path)),
   ];
-  // The login's dialogs may open at any moment.
-  let isReady = await loadForTheGame(FIRST_DIALOGS_ATLAS);
+  const first = await Promise.all(FOR_THE_DIALOGS.map(loadForTheGame));
+  let isReady = first.every(Boolean);
   let ended = 0;
   await inLanes(LANES, steps, async (step) => {
     if (!(await step())) isReady = false;
