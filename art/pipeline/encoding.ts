@@ -8,9 +8,10 @@ const SMALL_PNG = 12_000;
 
 /**
  * A single picture. The names of pictures are fixed by tables and code, and most end in ".png", which is six times as
- * large as WebP for a painting. Browsers go by the content, so all but the small ones are WebP under any name.
+ * large as WebP for a painting. Browsers go by the content, so all but the small ones are WebP under that name.
  */
 export async function encode(name: string, pixels: Pixels): Promise<Buffer> {
+  if (name.endsWith('.jpg')) return toImage(pixels).jpeg({ quality: 84 }).toBuffer();
   if (LEAVES_THE_GAME.test(name)) return toImage(pixels).png({ palette: true, effort: 2 }).toBuffer();
   const exact = name.endsWith('.png') && (await toImage(pixels).png().toBuffer());
   if (exact && exact.length < SMALL_PNG) return exact;

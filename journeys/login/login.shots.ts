@@ -48,7 +48,7 @@ export const shots: Shots = {
     },
   },
   LoadingLayer: {
-    prepare: (game) => game.page.route(/mergeData/, () => {}),
+    prepare: (game) => game.page.route(/serif-first/, () => {}),
     isBusy: true,
     script: (game) => game.waitForText('LoadingLayer/text', /^8\d%/),
   },

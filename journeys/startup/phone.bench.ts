@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { json_mergeJson, res } from '@/core/res';
+import { FIRST_DIALOGS_ATLAS, json_mergeJson, res } from '@/core/res';
 import { type Measure, type Player, play } from '../harness';
 
 const SCREEN = { width: 390, height: 844 };
@@ -56,14 +56,15 @@ async function visit(game: Player, address: string) {
     { timeout: PATIENCE_MS },
   );
   const { start } = (await list.jsonValue()) || { start: Infinity };
-  const result = await page.evaluate(() => {
+  const result = await page.evaluate((firstOfTheRest) => {
     const timeOf = (name: string) => performance.getEntriesByName(name)[0]?.startTime ?? Infinity;
     const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+    const rest = files.find(({ name }) => name.includes(firstOfTheRest))?.startTime ?? Infinity;
     const bytes = files
-      .filter(({ responseEnd }) => responseEnd <= timeOf('login'))
+      .filter(({ startTime }) => startTime < Math.min(rest, timeOf('login')))
       .reduce((sum, { transferSize }) => sum + transferSize, 0);
     return { picture: timeOf('first-contentful-paint'), loading: timeOf('loading'), login: timeOf('login'), bytes };
-  });
+  }, FIRST_DIALOGS_ATLAS);
   await leave(page, address);
   return { ...result, start };
 }
