@@ -36,8 +36,8 @@ export const IDLE_TICKS = { least: 300, most: 800 };
 export const STAGE_TICKS = { least: 800, most: 2000 };
 export const FEATURE_TICKS = 5400;
 export const BOSS_TICKS = 2900;
-/** About what a line-up deals to a boss in one fight, for each point of its power. */
-export const DAMAGE_PER_POWER = 2.7;
+/** What a line-up deals to a boss in one fight, for each point of its power: `perPower` at `power`, and more beyond it. */
+export const BOSS_DAMAGE = { perPower: 2.85, power: 8_000_000, growth: 0.17 };
 
 /** An idle enemy's blow takes about this share of the weakest own hero's HP. */
 export const IDLE_BLOW_SHARE = 0.035;

@@ -4,8 +4,8 @@ import { fubenzhandoushijian, panluanshichang } from '@/core/formulas/limits';
 import { sumOf } from '@/core/numbers';
 import { Dice } from '../core/dice';
 import {
+  BOSS_DAMAGE,
   BOSS_TICKS,
-  DAMAGE_PER_POWER,
   FEATURE_TICKS,
   IDLE_BLOW_SHARE,
   IDLE_FRONT_TOUGHNESS,
@@ -20,7 +20,7 @@ import type { Combatant } from './Fighter';
 import { type FightResult, simulate } from './simulate';
 
 export type { Combatant, FightResult, Garrison, Roll };
-export { bossOf, DAMAGE_PER_POWER, enemiesOf };
+export { bossOf, enemiesOf };
 
 type Side = readonly Combatant[];
 
@@ -36,6 +36,10 @@ export function duel(own: Side, enemy: Side, roll: Roll): FightResult {
 export function bossFight(own: Side, boss: Combatant, roll: Roll): FightResult {
   return simulate(own, [boss], { ticks: BOSS_TICKS, seconds: panluanshichang(), pace: PACE }, roll);
 }
+
+/** About what a line-up of that power deals in such a fight. The stronger it is, the more of a boss's defence it overcomes. */
+export const bossDamage = (power: number) =>
+  BOSS_DAMAGE.perPower * power * (power / BOSS_DAMAGE.power) ** BOSS_DAMAGE.growth;
 
 /** All that it takes to fight a duel again, at a small part of its script's size. */
 export interface KeptFight {

@@ -30,7 +30,7 @@ import {
   wholeNumber,
   worldSlice,
 } from '../../core';
-import { bossFight, bossOf, DAMAGE_PER_POWER } from '../../fight';
+import { bossDamage, bossFight, bossOf } from '../../fight';
 import { isRareGuest } from '../social/presence';
 import { type Alliance, membersOf, ownAlliance, recordOf } from './alliances';
 import { chronicle } from './log';
@@ -93,7 +93,7 @@ function letRivalsFight(at: InTurn, alliance: Alliance) {
   ladder.hour = hour;
   for (const { rival, dice } of sittings) {
     const blows = range(1, dice.between(3, lianmengbosstiaozhancishu())).map(() => 0.8 + 0.4 * dice.next());
-    for (const luck of blows) wound(at, alliance, rival, Math.round(luck * DAMAGE_PER_POWER * rival.power));
+    for (const luck of blows) wound(at, alliance, rival, Math.round(luck * bossDamage(rival.power)));
   }
 }
 

@@ -38,7 +38,7 @@ import {
   spend,
   wholeNumber,
 } from '../../core';
-import { bossOf, DAMAGE_PER_POWER } from '../../fight';
+import { bossOf } from '../../fight';
 import { announce, news } from '../social/lines';
 import { noBlows, Raid, untilTheLast } from './raid';
 
@@ -64,9 +64,9 @@ function today(at: InTurn) {
   const brides = tableRows(res.Json.JSON_rescueboss);
   const bride = cycled(brides, contest.at(at).round - 1);
   const [start, end] = [contest.startOf(at, 'fight'), contest.startOf(at, 'over')];
-  const perPower = DAMAGE_PER_POWER * ((end - start) / (bride.again * SECOND));
+  const fights = (end - start) / (bride.again * SECOND);
   const life = untilTheLast(start);
-  const raid = new Raid(at, blows(at), { start, end, perPower, life, modular: FUNCTION_OPEN.TYPE_比武招亲 });
+  const raid = new Raid(at, blows(at), { start, end, fights, life, modular: FUNCTION_OPEN.TYPE_比武招亲 });
   return {
     bride,
     index: brides.indexOf(bride),

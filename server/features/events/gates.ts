@@ -97,7 +97,7 @@ export function joinHealing(at: InTurn, { id, name }: Person, time = at.turn.now
 export function attackersOf(at: InTurn) {
   const { guards, byCrowd, byRole } = battle(at);
   const start = capital.startOf(at, 'battle');
-  const { raiders } = crowdOf(at, { start, perPower: 1, modular: FUNCTION_OPEN.TYPE_保卫洛阳 });
+  const { raiders } = crowdOf(at, { start, fights: 1, modular: FUNCTION_OPEN.TYPE_保卫洛阳 });
   const attackers = raiders.filter(({ person }) => !guards.includes(person.id));
   return rankDamage(at, attackers, byCrowd / sumOf(attackers, ({ damage }) => damage), byRole);
 }

@@ -31,7 +31,7 @@ import {
   spend,
   wholeNumber,
 } from '../../core';
-import { bossOf, DAMAGE_PER_POWER } from '../../fight';
+import { bossOf } from '../../fight';
 import { announce, news } from '../social/lines';
 import { lifeShare, noBlows, Raid, untilTheLast } from './raid';
 
@@ -58,9 +58,9 @@ function sitting(name: string, phases: Record<'soon' | 'fight' | 'over' | 'forfe
 
   function raidOf(at: InTurn) {
     const [start, end] = [event.startOf(at, 'fight'), event.startOf(at, 'over')];
-    const perPower = DAMAGE_PER_POWER * ((end - start) / COOLDOWN);
+    const fights = (end - start) / COOLDOWN;
     const life = untilTheLast(start);
-    return new Raid(at, blows(at), { start, end, perPower, life, modular: FUNCTION_OPEN.TYPE_讨伐吕布 });
+    return new Raid(at, blows(at), { start, end, fights, life, modular: FUNCTION_OPEN.TYPE_讨伐吕布 });
   }
 
   event.onPhase('over', (turn) => {

@@ -3,11 +3,11 @@ import { SECOND, serverDay } from '@/core/clock';
 import { BASIS, clamp, sumOf } from '@/core/numbers';
 import { type FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
 import { Dice, type InTurn, type Person, type Player, personOf, personOfRole, rivalsAge, rivalsNow } from '../../core';
-import { bossFight, type Combatant } from '../../fight';
+import { bossDamage, bossFight, type Combatant } from '../../fight';
 
 const ALLIES = 4;
 /** How many of the rivals come, and the share of the fights that the laziest of them leaves out. */
-const CROWD = { comes: 0.6, misses: 0.3 };
+const CROWD = { comes: 0.75, misses: 0.3 };
 /** Crowds are the same in every turn of a raid. */
 const MOST_REMEMBERED = 60;
 
@@ -22,8 +22,8 @@ export const noBlows = () => ({
 export interface RaidTerms {
   start: number;
   end: number;
-  /** The most that a rival deals from the start to the end, for each point of his power. */
-  perPower: number;
+  /** The most that a rival has from the start to the end. */
+  fights: number;
   /** Who may take part. */
   modular: FUNCTION_OPEN;
   /** The rivals of the other servers join in. */
@@ -46,16 +46,16 @@ const crowds = new Map<string, { raiders: Raider[]; damage: number }>();
 /** The rivals who come, as they were at the start, so that nobody's damage shrinks overnight. */
 export function crowdOf(
   at: InTurn,
-  { start, perPower, modular, isCrossServer = false }: Omit<RaidTerms, 'end' | 'life'>,
+  { start, fights, modular, isCrossServer = false }: Omit<RaidTerms, 'end' | 'life'>,
 ) {
   const daysAgo = Math.max(0, serverDay(at.turn.now) - serverDay(start));
-  const key = [start, perPower, modular, isCrossServer, rivalsAge(at, daysAgo)].join();
+  const key = [start, fights, modular, isCrossServer, rivalsAge(at, daysAgo)].join();
   const known = crowds.get(key);
   if (known) return known;
   const raiders = rivalsNow(at, daysAgo).flatMap((person) => {
     const dice = Dice.of(person.id, start / SECOND);
     const comes = (person.isLocal || isCrossServer) && isOpenAtLevel(modular, person.level) && dice.chance(CROWD.comes);
-    const damage = perPower * person.power * (1 - CROWD.misses * dice.next());
+    const damage = fights * bossDamage(person.power) * (1 - CROWD.misses * dice.next());
     return comes ? { person, damage } : [];
   });
   const crowd = { raiders, damage: sumOf(raiders, ({ damage }) => damage) };

@@ -51,13 +51,13 @@ import {
   vipLimit,
   wholeNumber,
 } from '../../core';
-import { bossOf, DAMAGE_PER_POWER } from '../../fight';
+import { bossOf } from '../../fight';
 import { ITEM_USE, itemEffect } from '../bag/use';
 import { lifeShare, noBlows, Raid } from './raid';
 
 const { TYPE_DAMAGE, TYPE_GONGJI } = PDPL_REWARD_TAB_TYPE;
 /** In a round, by the keenest rival. */
-const RIVALS_FIGHTS = 90;
+const RIVALS_FIGHTS = 75;
 const LISTED = 20;
 const FEAT = { fights: 31, kills: 32, leading: 34 };
 
@@ -84,8 +84,7 @@ const hasFought = (player: Player) => FEAT.fights in mine(player).feats;
 function raidOf(at: InTurn) {
   const { start, end } = rebellion.at(at);
   const life = sumOf(rebels(), fullLifeOf);
-  const perPower = DAMAGE_PER_POWER * RIVALS_FIGHTS;
-  return new Raid(at, blows(at), { start, end, perPower, life, modular: FUNCTION_OPEN.TYPE_平定叛乱 });
+  return new Raid(at, blows(at), { start, end, fights: RIVALS_FIGHTS, life, modular: FUNCTION_OPEN.TYPE_平定叛乱 });
 }
 
 /** The boss who stands; when all are dead, the last. */

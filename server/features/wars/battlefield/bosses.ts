@@ -32,8 +32,8 @@ import { duel } from '../../../fight';
 import { noBlows, Raid } from '../../events/raid';
 import { battlefield, isInBattle, MODULAR, unread, weaken, weakened, weakLevel, weekOf, windowOf } from './field';
 
-/** What a line-up deals in one attack, for each point of its power: the easier a boss, the harder he is hit. */
-const DAMAGE_PER_POWER: Record<number, number> = { 101: 8, 102: 7, 103: 6, 104: 5, 105: 3 };
+/** An attack is worth so many fights against other bosses: the easier a boss, the harder he is hit. */
+const WORTH: Record<number, number> = { 101: 3, 102: 2.5, 103: 2, 104: 1.8, 105: 1 };
 /** In minutes: how often a rival attacks each, and what they all need. The rare boss does not always stay that long. */
 const RIVALS = { regular: { pause: 30, need: [60, 130] }, rare: { pause: 5, need: [20, 34] } } as const;
 const LISTED = 20;
@@ -68,9 +68,9 @@ export function raidOf(at: InTurn, row: BattlefieldBossRow, { opentime: start, b
   const [least, most] = need;
   // One who was felled too late to return today still has a life to show.
   const minutes = Math.max(1, (end - start) / MINUTE);
-  const perPower = (DAMAGE_PER_POWER[row.id] ?? 0) * (minutes / pause);
+  const fights = (WORTH[row.id] ?? 0) * (minutes / pause);
   const life = { lasts: Dice.of(row.id, start / SECOND).between(least, most) / minutes };
-  return new Raid(at, blows, { start, end, perPower, life, modular: MODULAR, isCrossServer: true });
+  return new Raid(at, blows, { start, end, fights, life, modular: MODULAR, isCrossServer: true });
 }
 
 export function isOut(at: InTurn, row: BattlefieldBossRow) {
