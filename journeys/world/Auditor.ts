@@ -26,7 +26,7 @@ const IN_SUPPORT = -99;
  * Fights have their own checks; dice stand anywhere; attempts beyond the free ones are `missing` below zero; no trial
  * under way is a `march` of null; and the arena offers places with gaps between them.
  */
-const UNCHECKED = new Set(['script', 'scripts', 'seed', 'state', 'missing', 'march', 'rankinfo']);
+const UNCHECKED = new Set(['script', 'scripts', 'seed', 'state', 'missing', 'march', 'rankinfo', 'change']);
 
 export const FAULTS = {
   error: 'errors of the server',

@@ -92,7 +92,7 @@ function populate() {
       const share = 1 - (place + (isLocal ? 0 : dice.next())) / (isLocal ? server.rivals : 2.5 * server.rivals);
       const headStart = 0.65 * share + 0.35 * share ** 8;
       const id = FIRST_RIVAL_ID + index;
-      const zeal = 0.97 + 0.03 * Dice.of(id, 3).next();
+      const zeal = 0.98 + 0.02 * Dice.of(id, 3).next();
       return { id, sid, name: names[index] as string, isLocal, headStart, zeal };
     });
     rivals.push(...people);
