@@ -31,3 +31,54 @@ test.each<[what: string, path: string[], taps: number, count: (game: Player) => 
     expect((await count(game)) - before).toBe(change);
   }),
 );
+
+const purse = async (game: Player) => (await game.find('BwzqShopLayer/img_show2/lab_num'))?.text;
+
+test.each<
+  [what: string, command: string, screen: string, button: string, ms: number, left: typeof purse | typeof diamonds]
+>([
+  ['a second general', 'phase bride fight', 'BwzqShopLayer', 'lst_heros/0/btn_get', 460, purse],
+  ['the sale behind a gift', 'mystery weak sale', 'MysteryLayer', 'btn_buy', 650, diamonds],
+])('whoever taps his way through what it has brought does not buy %s', (_, command, screen, button, ms, left) =>
+  asDemo(async (game) => {
+    await game.prepare(command);
+    await game.open(screen);
+    await game.settle();
+    const { x, y, width, height } = await game.waitFor(`${screen}/${button}`);
+    await game.setPace(0);
+    const tap = async () => {
+      await game.frames(1);
+      await game.page.mouse.click(x + width / 2, y + height / 2);
+      await game.until('the answer', async () => !(await game.page.evaluate(() => window.game.isBusy())));
+      await game.pass(ms);
+    };
+    const before = await left(game);
+    await tap();
+    await game.until('the reward', () => game.isOpen('RewardLayer'));
+    const leftOver = await left(game);
+    while (await game.isOpen('RewardLayer')) await tap();
+    await tap();
+    expect([await left(game), before !== leftOver]).toEqual([leftOver, screen === 'BwzqShopLayer']);
+    await game.setPace(1);
+  }),
+);
+
+test('the tap that was to close a new level buys nothing beneath it once that has gone by itself', () =>
+  asDemo(async (game) => {
+    await game.open('ShopLayer');
+    await game.tap('ShopLayer/list_shop/5/fot_price');
+    const { x, y, width, height } = await game.waitFor('ShopLayer/btn_info_buy');
+    const tap = () => game.page.mouse.click(x + width / 2, y + height / 2);
+    const before = await diamonds(game);
+    await game.server.command('level 100');
+    await game.passUntil('LevelUpLayer');
+    await game.setPace(0);
+    await game.pass(3100);
+    await game.frames(1);
+    await tap();
+    await game.pass(800);
+    expect([await game.isOpen('LevelUpLayer'), await diamonds(game)]).toEqual([false, before]);
+    await tap();
+    await game.until('the purchase', async () => (await diamonds(game)) < before);
+    await game.setPace(1);
+  }));
