@@ -24,7 +24,7 @@ const IN_SUPPORT = -99;
 
 /**
  * Fights have their own checks; dice stand anywhere; attempts beyond the free ones are `missing` below zero; no trial
- * under way is a `march` of null; and the arena offers places with gaps between them.
+ * under way is a `march` of null; the arena offers places with gaps between them; and a `change` of place may be a fall.
  */
 const UNCHECKED = new Set(['script', 'scripts', 'seed', 'state', 'missing', 'march', 'rankinfo', 'change']);
 

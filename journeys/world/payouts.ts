@@ -13,8 +13,8 @@ import type { Player, Schedule } from '../../server/core';
 import { nextDue, schedules } from '../../server/core/calendar';
 import type { Auditor } from './Auditor';
 
-/** The mail's title; its event; and a deed after which a strong player must get it, where there is one. */
-const PAYOUTS: [title: string, event: string, earnedBy?: CommandDefinition][] = [
+/** The mail's title; its event; and a deed after which a strong player must get it, where there is one, from a round on. */
+const PAYOUTS: [title: string, event: string, earnedBy?: CommandDefinition, fromRound?: number][] = [
   ['竞技场排名奖励', 'arena', CMD_ARENA_FIGHT],
   ['勇武对决排名奖励', 'tournament'],
   ['神威夺魁排名奖励', 'tournament', CMD_SW_INFO],
@@ -23,7 +23,8 @@ const PAYOUTS: [title: string, event: string, earnedBy?: CommandDefinition][] = 
   ['比武招亲排名奖励', 'bride', CMD_BWZQ_FIGHT],
   ['比武招亲击杀奖励', 'bride'],
   ['比武招亲奖励', 'bride'],
-  ['平叛剿匪排名奖励', 'rebellion', CMD_PDPL_FIGHT],
+  // Only the first ten are paid, and the best rivals are ahead of him until he has grown.
+  ['平叛剿匪排名奖励', 'rebellion', CMD_PDPL_FIGHT, 8],
   ['平叛剿匪奖励', 'rebellion'],
   ['保卫洛阳奖励', 'capital'],
   ['洛阳攻城排名奖励', 'capital', CMD_BWLY_FIGHT],
@@ -54,7 +55,13 @@ export function checkPayouts(strong: Player, auditor: Auditor) {
   const due = nextDue(strong.turn);
   if (due && due.time <= strong.now) auditor.report('unpaid', `${due.name} is overdue`);
 
-  function check(title: string, name: string, earnedBy?: CommandDefinition, isMeant = (_time: number) => true) {
+  function check(
+    title: string,
+    name: string,
+    earnedBy?: CommandDefinition,
+    fromRound = 1,
+    isMeant = (_time: number) => true,
+  ) {
     const event = schedules.get(name) as Schedule;
     const roundAt = (time: number) => event.at(strong, time).round;
     const paid = new Set<string>();
@@ -67,7 +74,8 @@ export function checkPayouts(strong: Player, auditor: Auditor) {
     const deeds = (earnedBy && auditor.deeds.get(earnedBy)) ?? [];
     for (const { by, at } of deeds.filter((deed) => deed.by === strong.id && isMeant(deed.at))) {
       const key = `to ${by} in round ${roundAt(at)}`;
-      if (roundAt(at) < roundAt(strong.now) && !paid.has(key)) auditor.report('unpaid', `no ${title} ${key}`);
+      const isOver = roundAt(at) < roundAt(strong.now);
+      if (isOver && roundAt(at) >= fromRound && !paid.has(key)) auditor.report('unpaid', `no ${title} ${key}`);
     }
     return `${title} ${paid.size}`;
   }
@@ -76,8 +84,8 @@ export function checkPayouts(strong: Player, auditor: Auditor) {
   for (const name of LV_BU.sittings) {
     const event = schedules.get(name) as Schedule;
     const isPaidAfter = (phase: string) => (time: number) => event.at(strong, time - 1).phase === phase;
-    counts.push(check(LV_BU.places, name, CMD_TFLB_FIGHT, isPaidAfter('fight')));
-    counts.push(check(LV_BU.chest, name, undefined, isPaidAfter('over')));
+    counts.push(check(LV_BU.places, name, CMD_TFLB_FIGHT, 1, isPaidAfter('fight')));
+    counts.push(check(LV_BU.chest, name, undefined, 1, isPaidAfter('over')));
   }
   console.log(`Paid: ${counts.join(', ')}`);
 }
