@@ -49,7 +49,7 @@ export { pageOf, type Span } from './pages';
 export { everybody, locals, personOf, personOfRole, rivalsAge, rivalsMarch, rivalsNow } from './people';
 export type { Person } from './person';
 export { dailySlice, type InTurn, identity, type Player, playerSlice, type Turn, worldDay, worldSlice } from './player';
-export { POPULATION, RIVAL_ALLIANCES, type RivalAlliance, rivalWithId } from './population';
+export { RIVAL_ALLIANCES, type RivalAlliance } from './population';
 export { addPlayerExp, addVipExp, hasUnlocked, playerCode, profile, setVipLevel, vipLimit } from './profile';
 export { popularity, RANKED_PLACES, ranking, rankingOf, rankPeople, strongestHero } from './rankings';
 export { canAfford, grant, hasRoomFor, isCount, owned, rewardKind, spend, stock, summed } from './rewards';

@@ -28,7 +28,7 @@ export interface RaidTerms {
   modular: FUNCTION_OPEN;
   /** The rivals of the other servers join in. */
   isCrossServer?: boolean;
-  /** Or for what share of the time it lasts against the rivals alone. */
+  /** Either so much, or as much as the rivals alone need this share of the time for. */
   life: number | { lasts: number };
 }
 
