@@ -16,6 +16,8 @@ test('a round of the free welfare', () =>
     await game.waitForClosed('ActionBgLayer');
 
     await game.open('ActionBgLayer', 2);
+    await game.tap('ActionBgLayer/img_rightarrow');
+    await game.tap('ActionBgLayer/img_leftarrow');
     await collect(game, 'ActionSignLayer/list_sign/0/btn_get');
     await game.waitForText('ActionSignLayer/list_sign/0/lab_name', '连续登录3天');
     await game.tap('ActionBgLayer/list_select/1/btn_bg');

@@ -6,6 +6,7 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { addRedDot } from '@/ui/kit/redDot';
 import { REFUSAL } from '@/ui/kit/refusals';
+import { moveByArrows } from '@/ui/kit/rowArrows';
 import { PageHost } from '@/ui/kit/TabFrame';
 import { Dialog, firstArt, screen, UI_Name_ActionBg } from '@/ui/screens';
 import type { ActivityRow } from '../tables';
@@ -74,6 +75,7 @@ export class ActionBgLayer extends Dialog {
     this.selectObject(first);
     this.watchAll([TipRedPoints, gameFirstRed], () => this.list_select.redraw());
     this.list_select.scrollToIndex(Math.max(0, first - Math.floor(IN_SIGHT / 2)));
+    moveByArrows(this.list_select, this.img_leftarrow, this.img_rightarrow);
     this.update();
     clock.loop(this, 100, this.update);
     this.prefetch(this.actList.flatMap((row) => tabOf(row.type)?.art ?? []));

@@ -15,6 +15,7 @@ import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { followLink, goTo } from '@/ui/kit/navigation';
 import { PriceButton } from '@/ui/kit/PriceButton';
+import { moveByArrows } from '@/ui/kit/rowArrows';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { COMMON_REFUSALS, RewardCell, showRewardLayer } from '@/ui/rewards';
 import { screen, UI_Name_ActGradePack, UI_Name_Sweep } from '@/ui/screens';
@@ -135,6 +136,7 @@ export class ActGradePackLayer extends ActivityPanel {
   }
 
   override init() {
+    moveByArrows(this.list_tab, this.img_left, this.img_right);
     this.ani_role.scale.x *= -1;
     btnAddClick(this.btn_level, () => goTo(UI_Name_Sweep));
     this.watch(gameData.game.playerLv, () => this.draw());

@@ -15,6 +15,7 @@ import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { TURNING_LIGHT, turningLight } from '@/ui/kit/popupParts';
 import { closing } from '@/ui/kit/refusals';
+import { moveByArrows } from '@/ui/kit/rowArrows';
 import { RewardCell } from '@/ui/rewards';
 import { Dialog, firstArt, screen, UI_Name_DayDiscount } from '@/ui/screens';
 import { TEXT_MYSTERY_INFO0_1 } from '../welfare/texts';
@@ -112,6 +113,7 @@ export class DayDiscountLayer extends Dialog {
     this.lab_time.until = 0;
     this.watch(specials, () => this.draw());
     this.showArrows();
+    moveByArrows(this.lst_item, this.img_left, this.img_right);
     clock.loop(this, 100, this.showArrows);
     this.keepAskingFor(SPECIALS_INFO, {}, { failed: showError });
   }

@@ -9,6 +9,7 @@ import { says, showError } from '@/ui/feedback';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { Place } from '@/ui/kit/Ranking';
+import { moveByArrows } from '@/ui/kit/rowArrows';
 import { WellList } from '@/ui/kit/WellList';
 import { firstArt, screen, UI_Name_ActCompetition } from '@/ui/screens';
 import { PAINTING } from './art';
@@ -136,6 +137,7 @@ export class ActCompetitionLayer extends EventDialog {
       tab.show(name, index, this.curDayIndex, index === this.selectIndex);
       tab.onTap(() => this.onSelect(index));
     });
+    moveByArrows(this.list_day, this.img_leftarrow, this.img_rightarrow);
     clock.loop(this, 100, this.showArrows);
     this.listen(COMPETITION_INFO, { done: ({ race }) => this.begin(race.day - 1) });
     this.keepAskingFor(COMPETITION_INFO, {}, { failed: showError });
