@@ -18,6 +18,7 @@ import {
 } from '@/alliance/messages';
 import { skillIds } from '@/alliance/rules';
 import { ARENA_INFO, CMD_ARENA_FIGHT, ROW_FLAG } from '@/arena/messages';
+import { refineCosts } from '@/bag/equipment/rules';
 import { CMD_BAG_BATCH_BACK, CMD_BAG_BATCH_LIST, MOST_RESTORED, RESTORE_KIND } from '@/bag/restore/messages';
 import { CMD_MIX_DATA } from '@/bag/synthesis/messages';
 import { MATERIALS_PER_SYNTHESIS, MIXABLE_QUALITIES, poolFor } from '@/bag/synthesis/rules';
@@ -385,8 +386,9 @@ export class Diligent {
   /** They hold a day's silver for the ingots of one sign-in, and generals. */
   private buyLevelPacks() {
     const { tiers } = this.read(LEVEL_PACKS_INFO, {});
-    for (const { id: tier, commodityid } of tierRows().filter(({ id }) => tiers[id])) {
-      for (const goods of commodityid) this.tries(CMD_ACT_GRADE_PACK_BUY, { tier, goods });
+    const isOnSale = (id: number) => (tiers[id]?.time ?? 0) > this.client.peek(({ now }) => now);
+    for (const { id: tier, commodityid } of tierRows().filter(({ id }) => isOnSale(id))) {
+      for (const goods of commodityid.filter((id) => id > 0)) this.tries(CMD_ACT_GRADE_PACK_BUY, { tier, goods });
     }
   }
 
@@ -593,9 +595,11 @@ export class Diligent {
       const isDone = this.tries(LVUP_AUTO, { uniqueid, cost: share, argument: NONE });
       for (const piece of equip.filter((worn) => worn !== NONE)) {
         if (!isDone) this.tries(LVUP_EQUIP, { uniqueid: piece.uniqueid, operation: level, argument: 5 });
-        const spare = client
-          .peek(equipmentBag.spare)
-          .find((other) => pieceRow(other)?.quality === pieceRow(piece)?.quality);
+        const spare = client.peek(
+          (player) =>
+            canAfford(player, refineCosts(piece).costs) &&
+            equipmentBag.spare(player).find((other) => pieceRow(other)?.quality === pieceRow(piece)?.quality),
+        );
         if (spare) this.tries(LVUP_EQUIP, { uniqueid: piece.uniqueid, operation: advance, argument: spare.uniqueid });
       }
     }

@@ -6,6 +6,7 @@ import type { CommandDefinition } from '@/core/net';
 import { range } from '@/core/numbers';
 import { CMD_TFLB_INFO } from '@/events/bosses/messages';
 import { CMD_QXZL_FIGHT } from '@/events/contests/messages';
+import { CMD_PDPL_INFO } from '@/events/rebellion/messages';
 import { RANK_TYPE } from '@/social/messages';
 import { CMD_LSZC_FIGHT_FIGHT } from '@/wars/battlefield/messages';
 import { CMD_NEW_GANG_BATTLE_FIGHT } from '@/wars/season/messages';
@@ -63,7 +64,7 @@ const SETTLED = 10;
  * He meets the rivals nearest to him, with so much of their power. A single evening may suit his generals or theirs: it is
  * open while he wins so much of it.
  */
-const EQUALS = { rivals: 10, powers: [0.95, 1, 1.05], fights: 10, open: [0.2, 0.8] };
+const EQUALS = { rivals: 10, powers: [0.95, 1, 1.05], fights: 10, open: [0.15, 0.85] };
 /** Fewer prove nothing. */
 const LEAST_FIGHTS = 30;
 /** Elsewhere a weaker opponent always stands beside. */
@@ -115,6 +116,8 @@ export class Rivalry {
   /** Since the last month's end. */
   private readonly contests = new Map<CommandDefinition, boolean[]>();
   private readonly matches = new Set<string>();
+  /** The most that have fallen by an evening since the table's last row. */
+  private rebels = 0;
   /** On the evening on which he had joined. */
   private members = 0;
   /** Since he stands among the first of a list. */
@@ -161,6 +164,8 @@ export class Rivalry {
     this.followMatches();
     const raid = this.client.ask(CMD_TFLB_INFO, {});
     const raiders = 'event' in raid ? raid.event.ranks : [];
+    const rebellion = this.client.ask(CMD_PDPL_INFO, {});
+    if ('round' in rebellion) this.rebels = Math.max(this.rebels, rebellion.round.curindex - 1);
     this.client.peek((player) => {
       const { name } = personOfRole(player);
       const people = new Map(everybody(player).map((person) => [person.name, person]));
@@ -186,7 +191,8 @@ export class Rivalry {
         (raiders.find((raider) => (raider.name === name) === isOwn)?.damageper ?? 0) / 10_000;
       if (TOLD.includes(day)) {
         const raided = { 'Lü Bu': percent(shareAtLvBu(true)), 'next best': percent(shareAtLvBu(false)) };
-        this.tell(player, day, places, { ...raided, admirers, alliance });
+        this.tell(player, day, places, { ...raided, rebels: this.rebels, admirers, alliance });
+        this.rebels = 0;
       }
     });
     if (MONTHS.includes(day)) this.closeMonth();
