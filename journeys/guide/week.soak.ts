@@ -48,8 +48,8 @@ const VISITS: [begins: number, lasts: number][] = [
 ];
 
 /**
- * A diligent player's first week on the server's clock, without pictures. `SEED=2` throws other dice, `DAYS=30` goes on,
- * and with `PAYS=1` he pays a little.
+ * A diligent player's first week on the server's clock, without pictures. `SEED=2` throws other dice, `DAYS=90` goes on,
+ * with `PAYS=1` he pays a little, and with `THRIFTY=1` he leaves most of what he wins in his bag.
  */
 export const measure: Measure = async () => {
   const seed = Number(process.env.SEED ?? 1);

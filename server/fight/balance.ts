@@ -12,7 +12,7 @@ export const CRIT_FACTOR = 1.5;
 export const BASE_CRIT = 500;
 export const LEAST_HIT_CHANCE = 0.5;
 /** So far a rival's strength moves from fight to fight: few are certain to win or lose against their like. */
-export const RIVALS_FORM = 0.18;
+export const RIVALS_FORM = 0.25;
 /** However high the target's damage reduction, this share gets through. */
 export const LEAST_DAMAGE_SHARE = 0.2;
 
