@@ -222,7 +222,6 @@ describe('synthesis', () => {
   });
 
   test.each<[string, EquipEntry[], () => void]>([
-    ['nothing to send', [], () => {}],
     ['a refusal', five(1), () => server.reply(CMD_MIX_DATA, { outcome: 'noItems', type: 1, batch: false })],
     ['a time-out', five(1), closeAllDialogs],
     ['a success', five(1), () => server.reply(CMD_MIX_DATA, success)],

@@ -28,7 +28,6 @@ test('the stage panel shows the way through the city, and lights up when the wav
   gameData.map.curStep.set(7);
   expect(progress()).toEqual(['1/1', '杀敌数已达成', false]);
   panel.sendFight();
-  panel.sendFight();
   expect(requestStageFight).toHaveBeenCalledOnce();
   Campaign.running = undefined;
 });

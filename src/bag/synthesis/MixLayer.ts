@@ -2,12 +2,12 @@ import { ANY_QUALITY, BAGLAYER_TYPE, type Material, MIX_TYPE } from '@/core/bag/
 import { CMD_BAG_HERO_LVUP } from '@/core/bag/messages';
 import { res } from '@/core/res';
 import { type Reward, silver } from '@/core/rewards';
-import { clock } from '@/engine';
 import { gameData, TipRedPoints } from '@/session';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
 import { anyOf } from '@/ui/kit/refusals';
+import { Till } from '@/ui/kit/Till';
 import { describeReward, holdRewardLayer, setFotColor } from '@/ui/rewards';
 import { firstArt, scene, screen, UI_Name_Mix, UI_Name_MixBatch, UI_Name_RoleRefine } from '@/ui/screens';
 import { vzSoundManager } from '@/ui/sound';
@@ -25,12 +25,14 @@ declare module '@/ui/screens' {
   }
 }
 
+const callGuideBack = () => scene.newTaskLay?.Show?.();
+
 /** Five heroes or pieces of one quality become one of the next. */
 export class MixLayer extends MixView {
   private putList: (Material | undefined)[] = [];
   private putIndex = 0;
-  /** From the tap until its outcome has been shown. The guide hides for that long. */
-  isAttempting = false;
+  /** Shut from the tap until its outcome has been shown. The guide hides for that long. */
+  readonly till = new Till(this);
 
   override init(tab: number = MIX_TYPE.TYPE_HERO) {
     this.img_silver.skin = describeReward(silver(0))?.icon ?? '';
@@ -56,7 +58,7 @@ export class MixLayer extends MixView {
 
   /** A time-out closes all dialogs. */
   override onClosed() {
-    this.endAttempt();
+    callGuideBack();
   }
 
   FlushCost(material: Material) {
@@ -76,20 +78,13 @@ export class MixLayer extends MixView {
   }
 
   ButtonMix() {
-    if (this.isAttempting) return;
-    this.isAttempting = true;
-    if (this.placed.length === 0) {
-      showTipLayer(TEXT_MIX_INFO1_1);
-      // The guide hides only once this call has returned.
-      clock.once(this, 1, this.endAttempt);
-      return;
-    }
-    this.ask(
+    if (this.placed.length === 0) return showTipLayer(TEXT_MIX_INFO1_1);
+    this.till.ask(
       CMD_MIX_DATA,
       { type: this.selectTab, quality: this.quality ?? 0, batch: false, count: 1, materials: this.getPutArray() },
       {
         done: (reply) => this.playOut(mixRewards(reply)),
-        other: anyOf(MIX_REFUSALS, () => this.endAttempt()),
+        other: anyOf(MIX_REFUSALS, callGuideBack),
       },
     );
   }
@@ -134,6 +129,7 @@ export class MixLayer extends MixView {
   /** The popup waits for the animation, or for the screen's end if that comes first. */
   private playOut(rewards: Reward[]) {
     const letGo = holdRewardLayer(this, rewards);
+    const reopen = this.till.keepShut();
     this.img_bigframe.eventMode = 'none';
     for (const slot of this.slots) slot.img_delete.visible = false;
     const done = () => {
@@ -141,15 +137,10 @@ export class MixLayer extends MixView {
       this.ani1.seek(0);
       this.cleanPut();
       letGo();
-      this.endAttempt();
+      reopen();
+      callGuideBack();
     };
     this.ani1.play({ done });
-  }
-
-  private endAttempt() {
-    if (!this.isAttempting) return;
-    this.isAttempting = false;
-    scene.newTaskLay?.Show?.();
   }
 
   private put(index: number, material: Material | undefined) {

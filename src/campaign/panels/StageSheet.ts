@@ -35,7 +35,6 @@ export abstract class StageSheet extends Dialog {
   abstract readonly btn_fight: Button;
   abstract readonly btn_detail: Button;
   readonly lab_tip?: Label;
-  private isSend = false;
 
   protected abstract showStage(stage: StageRow): void;
   protected abstract showProgress(progress: WaveProgress): void;
@@ -52,10 +51,8 @@ export abstract class StageSheet extends Dialog {
   }
 
   sendFight() {
-    if (this.isSend) return;
     if (Campaign.running?.phase !== 'idle') return showTipLayer(TEXT_FIGHT_UNDER_WAY);
     if (!waveProgress().isReached) return showTipLayer(TEXT_CITY_1_TIP[NOT_REACHED]);
-    this.isSend = true;
     Campaign.running.requestStageFight({ sent: closeStageSheets, refused: showError });
   }
 

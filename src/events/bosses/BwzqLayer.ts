@@ -109,7 +109,7 @@ export class BwzqLayer extends TimedBossView {
   protected claim() {
     const claimed = says(TEXT_GANG_BOSS_REWARD_ERROR_1);
     const refusals = { failed: claimed, closed: notOpen, claimed, gone: claimed };
-    this.ask(
+    this.till.ask(
       CMD_BWZQ_REWARD,
       {},
       { ...refusals, done: ({ rewards }) => this.openChest(rewards, () => this.sendInfoCmd()) },

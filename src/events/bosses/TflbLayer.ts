@@ -108,7 +108,7 @@ export class TflbLayer extends TimedBossView {
   }
 
   protected claim() {
-    this.ask(CMD_TFLB_REWARD, {}, { ...this.refusals, done: ({ rewards }) => this.openChest(rewards) });
+    this.till.ask(CMD_TFLB_REWARD, {}, { ...this.refusals, done: ({ rewards }) => this.openChest(rewards) });
   }
 
   private offerCheer() {

@@ -7,6 +7,7 @@ import type { State } from '@/session/state';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
 import { COLOR, LOOK } from '@/ui/kit/looks';
+import { Till } from '@/ui/kit/Till';
 import { holdRewardLayer } from '@/ui/rewards';
 import { ACTION_Y, BELOW, BossView, FEET } from './BossView';
 import { DamageRanking } from './DamageRanking';
@@ -29,7 +30,7 @@ export abstract class TimedBossView extends BossView {
     new Countdown({ ...LOOK.scene, color: COLOR.gold, y: 24, width: ACTION.width, height: 26, align: 'center' }),
   );
   readonly ranking = this.add(new DamageRanking({ x: BELOW.x, y: BELOW.y + 4, height: 358, depth: 1 }));
-  private isOpening = false;
+  protected readonly till = new Till(this);
 
   abstract sendInfoCmd(): void;
   protected abstract attack(): void;
@@ -42,7 +43,7 @@ export abstract class TimedBossView extends BossView {
     const act = () => {
       const { uiType, isClaimed } = event.get() ?? {};
       if (uiType === TYPE_已开启) this.attack();
-      else if (uiType === TYPE_待领取 && !isClaimed && !this.isOpening) this.claim();
+      else if (uiType === TYPE_待领取 && !isClaimed) this.claim();
     };
     btnAddClick(this.btn_tiaozhan2, act);
     this.lab_lasttime.askAgain = this.lab_fightcd.askAgain = this.keepAsking(() => this.sendInfoCmd(), [signs(...red)]);
@@ -51,9 +52,9 @@ export abstract class TimedBossView extends BossView {
   /** The rewards show once the lid is up, or when the screen closes before that. */
   protected openChest(rewards: readonly Reward[], done?: () => void) {
     const letGo = holdRewardLayer(this, rewards);
-    this.isOpening = true;
+    const reopen = this.till.keepShut();
     this.img_box.open(() => {
-      this.isOpening = false;
+      reopen();
       done?.();
       letGo();
     });

@@ -80,16 +80,16 @@ test('a chest is claimed once, and its rewards follow the lid', () => {
   expect([server.requests(CMD_BWZQ_INFO).length, screenNames()]).toEqual([1, ['BwzqLayer', 'RewardLayer']]);
 });
 
-test('the rewards of a chest that is left while it opens are still shown', () => {
+test.each([false, true])('the rewards of a chest are shown, also if it is left while it opens: %s', (leaves) => {
   const server = fakeServer();
   const screen = opened(goTo(UI_Name_Tflb));
   server.reply(CMD_TFLB_INFO, { event: { ...LV_BU, hpleft: 0 } });
   tap(screen.btn_tiaozhan2);
   server.reply(CMD_TFLB_REWARD, { rewards, event: { ...LV_BU, hpleft: 0, getbox: 1 } });
-  expect(screen.btn_tiaozhan2.text).toBe('已领取');
-  screen.close();
-  pass(1000);
-  expect(screenNames()).toEqual(['RewardLayer']);
+  if (leaves) screen.close();
+  pass(2000);
+  expect(screenNames()).toEqual(leaves ? ['RewardLayer'] : ['TflbLayer', 'RewardLayer']);
+  if (!leaves) expect(screen.btn_tiaozhan2.text).toBe('已领取');
 });
 
 test("a bride's bands name all four rewards side by side, and go with her day", () => {

@@ -141,7 +141,7 @@ export const isDrawRevealed = () => summon()?.ceremony.visible === true;
 export const isDrawPlaying = () => isWaiting() || isDrawRevealed() || layerIsInStage(screens.UI_Name_Reward) !== null;
 
 /** The synthesis screen calls the guide back when its attempt has ended, however it ends. */
-export const isSynthesisPlaying = () => mix()?.isAttempting === true;
+export const isSynthesisPlaying = () => mix()?.till.isShut === true;
 
 /** What lies beneath the guide and waits for a tap anywhere. */
 export function passTapOn() {

@@ -6,21 +6,28 @@ import type { View } from '@/ui/screens';
 
 /**
  * For requests that cost something. Any reply takes the spinner away, so that alone would let a second tap pay again
- * while the first is still under way. The new totals wait for the answer, which may first be played out.
+ * while the first is still under way. The new totals wait for the answer, which may first be played out: see `keepShut`.
  */
 export class Till {
-  isWaiting = false;
+  isShut = false;
 
   constructor(private readonly view: View) {}
 
   ask<C extends CommandDefinition>(command: C, body: RequestOf<C>, handlers: NoInfer<AskHandlers<C>>) {
-    if (this.isWaiting) return;
-    this.isWaiting = true;
+    if (this.isShut) return;
+    this.isShut = true;
     clock.once(this.view, TIME_OUT_MS, this.open);
     askHolding(this.view, command, body, beforeAll(this.open, handlers));
   }
 
+  /** For an answer that is played out. Returns the way to open it again once that is over. */
+  keepShut() {
+    this.isShut = true;
+    return this.open;
+  }
+
   private readonly open = () => {
-    this.isWaiting = false;
+    clock.clear(this.view, this.open);
+    this.isShut = false;
   };
 }

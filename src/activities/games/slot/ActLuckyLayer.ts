@@ -132,7 +132,6 @@ export class ActLuckyLayer extends ActivityPanel {
   }
 
   private buttonTurn() {
-    if (this.spin) return;
     this.till.ask(
       CMD_ACT_LUCKY_GET,
       {},
@@ -159,7 +158,12 @@ export class ActLuckyLayer extends ActivityPanel {
 
   private play(rewards: Reward[] | undefined) {
     const won = diamondsAmong(rewards ?? []);
-    const letGo = holdUntilPlayed(this, rewards ?? []);
+    const tell = holdUntilPlayed(this, rewards ?? []);
+    const reopen = this.till.keepShut();
+    const letGo = () => {
+      tell();
+      reopen();
+    };
     this.spin = { reels: reelsFor(rewards ? won : random(0, NO_CAP)), won, letGo };
     this.btn_turn.visible = false;
     this.bulbs.racing = true;

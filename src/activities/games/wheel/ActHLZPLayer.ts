@@ -45,13 +45,11 @@ export class ActHLZPLayer extends WheelView {
   /** The cell of the last stop, from 1. */
   private scrollIndex = 0;
   private litCell = 0;
-  private isRunning = false;
 
   override init() {
     const refusals = { ...COMMON_REFUSALS, closed: closing(this, notBegun) };
     this.prefetch([TABLE.shop, TABLE.prizes]);
     btnAddClick(this.btn_get, () => {
-      if (this.isRunning) return;
       this.till.ask(
         CMD_ACT_HLZP_ROLL,
         { type: this.lst_items.selectedIndex + 1 },
@@ -61,7 +59,7 @@ export class ActHLZPLayer extends WheelView {
     btnAddClick(this.btn_shop, () => popUp(UI_Name_ActionHLZP_SHOP));
     btnAddClick(this.btn_box, () => popUp(UI_Name_ActionHLZP_SHOP2));
     btnAddClick(this.btn_help, () => showRules(this));
-    this.lst_items.mayChoose = () => !this.isRunning && !this.till.isWaiting;
+    this.lst_items.mayChoose = () => !this.till.isShut;
     this.lst_items.onSelect = (index) => this.drawSet(index + 1);
     this.lst_items.select(0);
     this.light(1);
@@ -104,13 +102,13 @@ export class ActHLZPLayer extends WheelView {
   private scroll(cell: number, rewards: Reward[]) {
     const from = this.scrollIndex;
     this.scrollIndex = cell;
-    if (this.check_skip.selected || this.isRunning) {
+    if (this.check_skip.selected) {
       this.light(cell);
       showDrawnRewards(rewards);
       return;
     }
     const letGo = holdRewardLayer(this, rewards);
-    this.isRunning = true;
+    const reopen = this.till.keepShut();
     this.bulbs.racing = true;
     tween(this.img_disc, { angle: this.img_disc.angle - 360 * DISC_TURNS }, RUN_MS, { ease: Ease.circInOut });
     const began = clock.now;
@@ -119,7 +117,7 @@ export class ActHLZPLayer extends WheelView {
       this.light(((Math.floor(wheelSteps(from, cell) * Ease.circInOut(progress)) + from) % WHEEL_CELLS) + 1);
       if (progress < 1) return;
       clock.clear(this, step);
-      this.isRunning = false;
+      reopen();
       this.bulbs.racing = false;
       const won = this.cells[cell - 1];
       if (won) tweenFrom(won, { scale: 1.35 }, 2 * PAUSE_MS, { ease: Ease.backOut });
