@@ -199,15 +199,16 @@ export const game = {
       const control = game.find(path);
       return control?.visible && { x: control.x + control.width / 2, y: control.y + control.height / 2 };
     };
-    // Whoever looks first means what he taps.
-    haveLooked();
     const before = middle();
     if (stage.pace > 0) game.pass(3 * FRAME_MS);
     // A tap goes to what was last drawn there.
     stage.frame(0);
     const after = middle();
     const isResting = before && after && Math.hypot(after.x - before.x, after.y - before.y) < 1;
-    return isResting && !game.isDialogMoving() && !game.find('Curtain') && after;
+    const canTap = isResting && !game.isDialogMoving() && !game.find('Curtain');
+    // Whoever looks first means what he taps.
+    if (canTap) haveLooked();
+    return canTap && after;
   },
 
   /** A resource or an answer of the server is awaited. */
