@@ -26,7 +26,7 @@ declare module '@/ui/screens' {
   }
 }
 
-/** Where the boxes stand along the bar, which goes no further than the last one reached. */
+/** Where the boxes stand along the bar. */
 const BAR_STOPS = [0.2, 0.45, 0.75, 1];
 const TIER = { width: 182, height: 346, pitch: 189 };
 const { playerVipLv, diamondNum, silverNum, gangInfo } = gameData.game;
@@ -144,7 +144,6 @@ export class GangContributeLayer extends Dialog {
       preview: () => previewBox(row),
     }));
     this.pro_jx.show(boxes, progress, BAR_STOPS);
-    this.pro_jx.pro_box.value = BAR_STOPS[boxes.filter(({ goal }) => goal <= progress).length - 1] ?? 0;
     this.lab_pro.text = texts.TEXT_GANG_CONTRIBUTE_LAB_2 + progress;
   }
 

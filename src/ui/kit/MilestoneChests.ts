@@ -1,4 +1,3 @@
-import { sumOf } from '@/core/numbers';
 import { claimState } from '@/core/rewards';
 import { Box, FrameAnimation, Label, type Placement } from '@/engine';
 import { Bar } from './Bar';
@@ -50,24 +49,25 @@ export class MilestoneChests extends Box {
     super({ height: 126, ...place });
   }
 
-  /** In the order of their goals. `stops` are their places on the bar, from 0 to 1: even steps unless given. */
-  show(
-    milestones: readonly Milestone[],
-    progress: number,
-    stops = milestones.map((_, index) => (index + 1) / milestones.length),
-  ) {
+  /**
+   * In the order of their goals, in even steps. With `stops` the bar goes no further than the last chest reached, and they
+   * are the chests' places on it, from 0 to 1, if the tables have as many.
+   */
+  show(milestones: readonly Milestone[], progress: number, stops?: readonly number[]) {
+    const places =
+      stops?.length === milestones.length ? stops : milestones.map((_, index) => (index + 1) / milestones.length);
     for (const [index, milestone] of milestones.entries()) {
       const place = { name: `img_box${index}`, y: CHEST / 2, width: CHEST, height: CHEST, anchor: 0.5 };
       const chest = this.chests[index] ?? this.add(new Chest(place));
       this.chests[index] = chest;
-      chest.x = this.pro_box.width * (stops[index] ?? 1);
+      chest.x = this.pro_box.width * (places[index] ?? 1);
       chest.show(milestone, progress);
     }
     for (const spare of this.chests.splice(milestones.length)) spare.destroy();
-    this.pro_box.value = sumOf([...milestones.entries()], ([index, { goal }]) => {
-      const from = milestones[index - 1]?.goal ?? 0;
-      const share = progress >= goal ? 1 : Math.max(0, (progress - from) / (goal - from));
-      return share * ((stops[index] ?? 1) - (stops[index - 1] ?? 0));
-    });
+    const reached = milestones.findLastIndex(({ goal }) => goal <= progress);
+    const [from, next] = [milestones[reached]?.goal ?? 0, milestones[reached + 1]?.goal];
+    const share = stops || next === undefined ? 0 : (progress - from) / (next - from);
+    const start = places[reached] ?? 0;
+    this.pro_box.value = start + share * ((places[reached + 1] ?? 1) - start);
   }
 }

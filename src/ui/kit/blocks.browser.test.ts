@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { DAY, getTimeNow, setServerTime, startOfServerDay } from '@/core/clock';
 import { Command, int32, part } from '@/core/net';
+import { range } from '@/core/numbers';
 import { PRIVILEGE } from '@/core/privileges';
 import type { ClaimState } from '@/core/rewards';
 import { Box, List, type Stake, stage } from '@/engine';
@@ -18,6 +19,7 @@ import { ClaimButton } from './ClaimButton';
 import { GoalList } from './GoalList';
 import { HeroFigure } from './HeroFigure';
 import { COLOR } from './looks';
+import { MilestoneChests } from './MilestoneChests';
 import { Ranking } from './Ranking';
 
 beforeEach(freshGame);
@@ -267,6 +269,19 @@ test('an attempt that is missing, though no time is told, is asked for again', (
     pass(400);
   }
   expect([askAgain.mock.calls.length, row.lab_time.visible]).toEqual([1, false]);
+});
+
+test('a chest that the tables add stands by itself, though the screen has places for fewer', () => {
+  const chests = stage.add(new MilestoneChests({ width: 438 }));
+  const show = (count: number) => {
+    const milestones = range(1, count).map((step) => ({ goal: 10 * step, isClaimed: false, claim() {} }));
+    chests.show(milestones, 25, [0.2, 0.45, 1]);
+    return [range(0, count - 1).map((index) => chests.find(`img_box${index}`)?.x), chests.pro_box.value];
+  };
+  expect([show(3), show(4)]).toEqual([
+    [[80, 180, 400], 0.45],
+    [[100, 200, 300, 400], 0.5],
+  ]);
 });
 
 test('a hero who is shown again goes on with what he does and says, another one begins anew', () => {

@@ -39,8 +39,8 @@ const KINDS: Record<number, { title: string; animation: string } | undefined> = 
   [ZHXY_UI_TYPE.UI_符文]: { title: 'word/hd_lingfuchoujiang1.png', animation: ANIMATION.heroes },
 };
 
-/** By the number of boxes reached. */
-const BAR_STEPS = [0, 0.2, 0.45, 0.7, 1];
+/** Where the boxes stand along the bar. */
+const BAR_STOPS = [0.2, 0.45, 0.7, 1];
 
 /** The rare summon, which dresses itself for the kind that is on. */
 export class ActLuckyDrawLayer extends RareSummonView {
@@ -97,16 +97,14 @@ export class ActLuckyDrawLayer extends RareSummonView {
   }
 
   private drawBoxes({ group, times, box = [] }: TimedRareSummon) {
-    const rows = rareBoxes(group).slice(0, BAR_STEPS.length - 1);
-    const milestones = rows.map((row) => ({
+    const milestones = rareBoxes(group).map((row) => ({
       goal: row.condition,
       isClaimed: indexOfObject(box, row.id) >= 0,
       claim: () => this.getBox(row.id),
       preview: () => previewBox(row),
     }));
     this.lab_times.text = format(texts.TEXT_ZHXY_DRAWN, times);
-    this.boxes.show(milestones, times);
-    this.boxes.pro_box.value = BAR_STEPS[rows.findLastIndex(({ condition }) => condition <= times) + 1] ?? 1;
+    this.boxes.show(milestones, times, BAR_STOPS);
   }
 
   private getBox(id: number) {
