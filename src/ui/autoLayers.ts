@@ -6,14 +6,16 @@ import * as screens from './screens';
 import { openingListeners } from './screens/factory';
 import { openInTurn } from './turns';
 
-const STEPS = [
-  screens.UI_Name_OFFLINE,
+const GREETINGS = [
   screens.UI_Name_ShortCut,
   screens.UI_Name_FirstChong,
   screens.UI_Name_DayDiscount,
   screens.UI_Name_ChongZhiTip,
   screens.UI_Name_ActQRQD,
 ] as const;
+/** Whoever has been away first hears what his army has earned. The end of the guide leads on to the greetings alone. */
+const STEPS = [screens.UI_Name_OFFLINE, ...GREETINGS] as const;
+export const FIRST_GREETING = GREETINGS[0];
 
 type Step = (typeof STEPS)[number];
 

@@ -1,9 +1,9 @@
 import { settings } from '@/core/settings';
 import { Box, Picture } from '@/engine';
-import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
+import { FIRST_GREETING, nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { backdrop, leavesDialog } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
-import { Dialog, scene, screen, UI_Name_QQLive, UI_Name_ShortCut } from '@/ui/screens';
+import { Dialog, scene, screen, UI_Name_QQLive } from '@/ui/screens';
 import { openWanbaPage } from '../sdk';
 import { giftArt } from './art';
 
@@ -30,7 +30,7 @@ export class QQLiveLayer extends Dialog {
   override onClosed() {
     if (!this.isFirst) return;
     scene.gameLayer?.centerUI.ShowFly?.();
-    nowNextLayer.set(UI_Name_ShortCut);
+    nowNextLayer.set(FIRST_GREETING);
     showAutoLayer();
   }
 }

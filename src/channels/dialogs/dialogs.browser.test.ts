@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { DAY, getTimeNow } from '@/core/clock';
 import { gameFirstRed, isInPlay, isSessionLoaded } from '@/session';
 import { fakeServer } from '@/session/line/testing';
-import { nowNextLayer } from '@/ui/autoLayers';
+import { FIRST_GREETING, nowNextLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts, withGuide } from '@/ui/testing';
@@ -124,7 +124,7 @@ test.each([true, false])('the welfare poster goes on with the popups only the fi
   tap(opened(goTo(screens.UI_Name_QQLive, isFirst)).btn_close);
   pass(1000);
   stop();
-  expect(steps.mock.calls[0]?.[0]).toBe(isFirst ? screens.UI_Name_ShortCut : undefined);
+  expect(steps.mock.calls[0]?.[0]).toBe(isFirst ? FIRST_GREETING : undefined);
 });
 
 test('sharing waits for the date of the last share, and is offered once a day', () => {

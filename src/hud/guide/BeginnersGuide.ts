@@ -7,7 +7,7 @@ import { clock } from '@/engine';
 import { gameData } from '@/session';
 import { isOrderInDoubt } from '@/session/doubt';
 import { IN_BACKGROUND } from '@/session/line';
-import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
+import { FIRST_GREETING, nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { showVipUp } from '@/ui/celebrations/LevelUpLayer';
 import { isWaiting, showError, showPromptBoard } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -21,7 +21,6 @@ import {
   UI_Name_FreeVip,
   UI_Name_newGuide,
   UI_Name_QQLive,
-  UI_Name_ShortCut,
   UI_Name_Summon,
 } from '@/ui/screens';
 import type { GuideRow } from '../tables';
@@ -276,7 +275,7 @@ export class BeginnersGuide extends GuideView implements Guide {
     isOrderInDoubt.set(false);
     showVipUp();
     if (host.launchData().app === 'QQLive') return void goTo(UI_Name_QQLive, true);
-    nowNextLayer.set(UI_Name_ShortCut);
+    nowNextLayer.set(FIRST_GREETING);
     showAutoLayer();
   }
 }
