@@ -185,9 +185,11 @@ export function setStake(control: Container, stake: Stake | undefined) {
   else stakes.delete(control);
 }
 
+export const isAtStake = (control: Container) => stakes.has(control);
+
 /** Whether the latest press or tap counts for the control that it has reached. */
 export const isHeard = (control: Container) =>
-  !stakes.has(control) || (latest?.thing !== undefined && latest.counts && isSame(latest.thing, thingOf(control)));
+  !isAtStake(control) || (latest?.thing !== undefined && latest.counts && isSame(latest.thing, thingOf(control)));
 
 /** The same for a whole tap, of which the listeners below hear. */
 export function admitTap(control: Container) {

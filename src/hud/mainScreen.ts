@@ -3,13 +3,13 @@ import { currentRush } from '@/campaign/rush/state';
 import { channelGifts } from '@/channels/gifts';
 import { host } from '@/channels/host';
 import { CUR_CHANNEL } from '@/core/channels';
-import { getTimeNow } from '@/core/clock';
 import { GameConfig } from '@/core/config';
 import { pageFlags } from '@/core/pageFlags';
 import { ActStatus, gameData, gameFirstRed, getIsCanCollect, RankRedPoint, TipRedPoints } from '@/session';
 import { hasRecharged } from '@/session/bought';
 import { getGangBestRed } from '@/session/redPoints';
 import { derived } from '@/session/state';
+import { hasCome } from '@/session/today';
 import { evaluate } from './rules/evaluate';
 import type { Situation } from './rules/situation';
 import { onlineGiftTime, qq51 } from './state';
@@ -19,7 +19,7 @@ const { game } = gameData;
 function onlineGift(): Situation['onlineGift'] {
   const time = onlineGiftTime.get();
   if (time === undefined) return 'none';
-  return time <= getTimeNow() ? 'ready' : 'waiting';
+  return hasCome(time) ? 'ready' : 'waiting';
 }
 
 export function currentSituation(): Situation {
@@ -43,10 +43,9 @@ export function currentSituation(): Situation {
     hasBestAllianceReward: getGangBestRed(),
     rankingsWorshipped: Object.values(RankRedPoint.get()).filter(Boolean).length,
     onlineGift: onlineGift(),
-    levelRushRuns: (gameData.xscjInfo.get()?.end ?? 0) > getTimeNow(),
+    levelRushRuns: !hasCome(gameData.xscjInfo.get()?.end ?? 0),
     hasStageRushGoal: currentRush() !== undefined,
   };
 }
 
-/** A countdown that ends must look again by itself. */
 export const mainScreen = derived(() => evaluate(currentSituation()));

@@ -52,7 +52,7 @@ export function state<T>(initial: T): State<T> {
   return self;
 }
 
-/** A value that follows from states: whichever `read` asks, those are watched. Time is none of them. */
+/** A value that follows from states: whichever `read` asks, those are watched. Time is none of them, but `hasCome` is. */
 export function derived<T>(read: () => T): Pick<State<T>, 'get' | 'watch'> {
   function readNoting(causes: Set<Cause>) {
     const outer = asked;
@@ -94,8 +94,8 @@ function beginningAnew<T>(initial: () => T, resets: Reset[]) {
 }
 
 /**
- * A value that begins anew at every login: without `initial`, as unknown until the server has told it. It is never let go,
- * so it is for a module's top level, not for a widget.
+ * A value that begins anew at every login, and so after every broken line: without `initial`, as unknown until the server
+ * has told it. It is never let go, so it is for a module's top level, not for a widget.
  */
 export function loginState<T>(): State<T | undefined>;
 export function loginState<T>(initial: () => T): State<T>;

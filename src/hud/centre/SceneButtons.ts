@@ -132,10 +132,7 @@ export class SceneButtons extends View {
     const lab_time = button.add(new Countdown({ ...BELOW, name: 'lab_time', words }));
     const showBox = () =>
       lab_time.text === TEXT_ONLINE_INFO2 ? ani_box.play(undefined, { loop: true }) : ani_box.showFrame();
-    lab_time.onEnd = () => {
-      showBox();
-      this.arrange(mainScreen.get());
-    };
+    lab_time.onEnd = showBox;
     this.watch(onlineGiftTime, (time) => {
       lab_time.until = time;
       showBox();
@@ -153,11 +150,8 @@ export class SceneButtons extends View {
     const askRush = () => getIsActOpen(LEVEL_RUSH) && this.ask(LEVEL_RUSH_INFO, {}, {}, IN_BACKGROUND);
     askRush();
     this.listen(CMD_ACT_OPEN, ({ type }) => type === LEVEL_RUSH && askRush());
-    lab_time.onEnd = () => {
-      this.arrange(mainScreen.get());
-      // One rush may follow upon another, and then nobody says that it has opened.
-      askRush();
-    };
+    // One rush may follow upon another, and then nobody says that it has opened.
+    lab_time.onEnd = askRush;
   }
 
   private followMystery() {

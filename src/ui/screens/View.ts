@@ -1,14 +1,15 @@
 import type { Container } from 'pixi.js';
-import { SECOND } from '@/core/clock';
 import type { AskHandlers, CommandDefinition, Handlers, Message, RequestOf } from '@/core/net';
 import { Box, clock, DESIGN_HEIGHT, DESIGN_WIDTH, type Placement, prefetch } from '@/engine';
 import { customEvent, type EventName } from '@/session/events';
 import { type AskOptions, ask, askBy, listen } from '@/session/line';
 import { refusals } from '@/session/line/dispatch';
 import { type Cause, type State, watchAll } from '@/session/state';
-import { noticeNewDay, today } from '@/session/today';
+import { noticeTime, today } from '@/session/today';
 
-clock.loop(today, SECOND, noticeNewDay);
+/** No later than a countdown shows its end. */
+const LOOK_MS = 200;
+clock.loop(today, LOOK_MS, noticeTime);
 
 /** Causes that come together make one request. */
 const GATHER_MS = 200;
