@@ -185,11 +185,9 @@ export function setStake(control: Container, stake: Stake | undefined) {
   else stakes.delete(control);
 }
 
-export const isAtStake = (control: Container) => stakes.has(control);
-
 /** Whether the latest press or tap counts for the control that it has reached. */
 export const isHeard = (control: Container) =>
-  !isAtStake(control) || (latest?.thing !== undefined && latest.counts && isSame(latest.thing, thingOf(control)));
+  !stakes.has(control) || (latest?.thing !== undefined && latest.counts && isSame(latest.thing, thingOf(control)));
 
 /** The same for a whole tap, of which the listeners below hear. */
 export function admitTap(control: Container) {

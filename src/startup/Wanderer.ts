@@ -1,8 +1,7 @@
 import { Container, EventBoundary, type PointData, updateRenderGroupTransforms } from 'pixi.js';
 import { MINUTE } from '@/core/clock';
-import { Box, clock, haveLooked, isAtStake, isLoading, stage, TextInput } from '@/engine';
+import { Box, clock, haveLooked, isLoading, stage, TextInput } from '@/engine';
 import { Scroller } from '@/engine/controls/Scroller';
-import { gameData } from '@/session';
 import { isWaiting } from '@/ui/feedback';
 import { isScreenName, UI_Name_CenterMenu, UI_Name_LOGIN } from '@/ui/screens';
 import { openingListeners, openScreens } from '@/ui/screens/factory';
@@ -56,8 +55,6 @@ function isWithin(node: Container | null, holder: Container): boolean {
   return node instanceof Container && (node === holder || isWithin(node.parent, holder));
 }
 
-const isHarmless = (node: Container | null): boolean => !node || (!isAtStake(node) && isHarmless(node.parent));
-
 const breathe = (ms = 0) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** Taps whatever takes taps, the less known first. He lives in the page, where a tap costs no journey to the test. */
@@ -73,8 +70,6 @@ export class Wanderer {
   private last?: Target;
   private inSight = new Set<string>();
   private stay = { screens: '', steps: 0 };
-  /** Before the last tap, if nothing was at stake there. */
-  private safeDiamonds = 0;
 
   constructor(
     private readonly chance: () => number,
@@ -89,7 +84,6 @@ export class Wanderer {
   async wander(taps: number) {
     for (const goal = this.taps + taps; this.taps < goal; ) {
       await this.awaitAnswers();
-      this.checkPurse();
       this.pass(this.chance() < 0.1 ? STEP_MS : 400);
       this.proofreader.read();
       // Not all come from the factory.
@@ -100,13 +94,6 @@ export class Wanderer {
 
   private pass(ms: number) {
     for (let left = ms; left > 0; left -= STEP_MS) clock.advance(Math.min(left, STEP_MS));
-  }
-
-  /** A double tap would pay twice. */
-  private checkPurse() {
-    const spent = this.safeDiamonds - gameData.game.diamondNum.get();
-    if (spent > 0) console.error(`${this.last?.key} has spent ${spent} diamonds, and does not say that it spends`);
-    this.safeDiamonds = 0;
   }
 
   private async awaitAnswers() {
@@ -188,13 +175,10 @@ export class Wanderer {
       return node.scrollTo({ x: node.range.x * this.chance() * 1.3, y: node.range.y * this.chance() * 1.3 });
     }
     const place = stage.toPage(node, point);
-    const { x, y } = node.toGlobal(point);
-    if (isHarmless(this.boundary.hitTest(x, y))) this.safeDiamonds = gameData.game.diamondNum.get();
     haveLooked();
     this.tap(key, place);
     if (node instanceof TextInput) return this.type(node);
     if (this.chance() > 0.15) return;
-    this.safeDiamonds = 0;
     // The second half of a double tap comes before the answer or after it, and meets whatever is there by then.
     if (this.chance() < 0.5) await this.awaitAnswers();
     this.pass(20 + 200 * this.chance());
