@@ -45,7 +45,6 @@ export class BadLine {
     await this.tapAlongTo('stayQueen');
     await this.dropWithin(1000);
     await this.tapAlongTo('GameLayer');
-    await game.page.unrouteAll();
 
     await this.dropWithin(500);
     await this.check();
@@ -55,6 +54,7 @@ export class BadLine {
     await this.check();
   }
 
+  /** The latest call holds. No route is ever taken away: a download that is under way just then may never end. */
   private async loseDownload(files: RegExp, number: number) {
     let seen = 0;
     await this.game.page.route(files, (route) => {

@@ -6,16 +6,17 @@ import { drawOnlyWhenWatched } from '../harness/drawing';
 async function cutPictures(game: Player) {
   const cut = new Set<string>();
   const arrived = new Set<string>();
-  const pictures = /res\/(ani\/hero|maps)\//;
+  let isCut = true;
   game.tolerate(/Could not load|Failed to load resource/);
   game.page.on('requestfinished', (request) => arrived.add(request.url()));
-  await game.page.route(pictures, (route) => {
+  await game.page.route(/res\/(ani\/hero|maps)\//, (route) => {
+    if (!isCut) return route.continue();
     cut.add(route.request().url());
     return route.abort();
   });
   return async () => {
     expect(cut.size).toBeGreaterThan(0);
-    await game.page.unroute(pictures);
+    isCut = false;
     // In real time: hurried, the scene would be over before the last of them is tried again.
     await expect.poll(() => [...cut].filter((url) => !arrived.has(url)), { timeout: 60_000 }).toEqual([]);
   };
