@@ -11,16 +11,16 @@ test('what is untold outlives the page for a while, and for its owner alone', ()
   const gains = untoldState('gains', () => 0, WEEK);
   /** As if the page were new: nobody has logged in yet, and only the text is left. */
   const reload = (role: string) => {
-    const text = kept;
     claimUntold('');
-    kept = text;
     claimUntold(role);
     return news.get();
   };
   claimUntold('1 7');
   news.set(5);
   expect([reload('1 7'), reload('1 7')]).toEqual([5, 5]);
-  expect([reload('2 7'), reload('1 7')]).toEqual([0, 5]);
+  expect(reload('2 7')).toBe(0);
+  news.set(8);
+  expect([reload('1 7'), reload('2 7'), reload('1 7')]).toEqual([5, 8, 5]);
   news.set(6);
   gains.set(7);
   vi.advanceTimersByTime(HOUR);

@@ -6,11 +6,8 @@ import { DAY, HOUR } from '@/core/clock';
 import { documentIn } from '@/core/net/fields';
 import { type State, state } from './state';
 
-interface Kept {
-  owner: string;
-  at: number;
-  values: Record<string, unknown>;
-}
+/** By whom it is for: several may play on one device. */
+type Kept = Record<string, { at: number; values: Record<string, unknown> } | undefined>;
 
 /** For what he has gained, however long he stays away. */
 export const WEEK = 7 * DAY;
@@ -26,9 +23,13 @@ export function keepUntoldIn(storage: typeof store) {
   store = storage;
 }
 
+const readKept = () => documentIn<Kept>(store.get(KEY) ?? '', {});
+
 function save() {
+  const at = Date.now();
   const values = Object.fromEntries([...states].map(([name, { state }]) => [name, state.get()]));
-  store.set(KEY, JSON.stringify({ owner, at: Date.now(), values } satisfies Kept));
+  const recent = Object.entries(readKept()).filter(([, notes]) => at - (notes?.at ?? 0) < WEEK);
+  store.set(KEY, JSON.stringify({ ...Object.fromEntries(recent), [owner]: { at, values } } satisfies Kept));
 }
 
 /**
@@ -46,9 +47,15 @@ export function untoldState<T>(name: string, initial: () => T, lastsMs = HOUR): 
 export function claimUntold(role: string) {
   if (role === owner) return;
   owner = role;
-  const kept = documentIn<Partial<Kept>>(store.get(KEY) ?? '', {});
-  const age = kept.owner === role ? Date.now() - (kept.at ?? 0) : Number.POSITIVE_INFINITY;
+  const notes = readKept()[role];
+  const age = Date.now() - (notes?.at ?? 0);
   for (const [name, { state, initial, lastsMs }] of states) {
-    state.set((age < lastsMs && kept.values?.[name]) || initial());
+    state.set((age < lastsMs && notes?.values[name]) || initial());
   }
+}
+
+/** For a server that is taken back: what came before never was. */
+export function forgetUntold() {
+  claimUntold('');
+  store.set(KEY, '');
 }

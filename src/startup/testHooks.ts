@@ -17,7 +17,7 @@ import {
 } from '@/engine';
 import { gameData } from '@/session';
 import { webManager } from '@/session/line/connection';
-import { claimUntold } from '@/session/untold';
+import { forgetUntold } from '@/session/untold';
 import { isWaiting } from '@/ui/feedback';
 import {
   closeAllDialogs,
@@ -238,7 +238,7 @@ export const game = {
   endAutoBattle: () => gameData.map.isAutoBattle.set(0),
 
   /** The next login tells nothing of what came before it. */
-  forgetUntold: () => claimUntold(''),
+  forgetUntold,
 
   /** Some of the session, to compare with what the server holds. */
   session: () => ({
