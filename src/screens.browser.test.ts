@@ -89,7 +89,7 @@ test.each([
     pass(ms);
     for (const event of ['down', 'up'] as const) point(event, stage, cross);
   };
-  for (const pauses of [[350, 450, 450], [650]]) {
+  for (const pauses of [[350, 450, 450], [1050]]) {
     await freshGame();
     const opener = stage.add(new Box({ ...cross, width: 40, height: 40, anchor: 0.5 }).onTap(open));
     tapAfter(0);

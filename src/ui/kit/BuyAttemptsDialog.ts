@@ -74,6 +74,9 @@ export class BuyAttemptsDialog extends Dialog {
     });
     this.watch(gameData.game.playerVipData, showLimits);
     this.watch(gameData.game.diamondNum, showPrice);
+    // The cross opens beneath the finger that has tapped a plus.
+    this.tellNews();
+    btnAddClick(this.btn_close, () => this.isNew || this.closeDialog());
     btnAddClick(this.btn_buy, () => {
       if (stepper.count > 0) buy(stepper.count);
     });
