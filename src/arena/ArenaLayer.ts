@@ -82,7 +82,7 @@ export class ArenaLayer extends ContestFrame {
 
   override init() {
     btnAddClick(this.board.btn_help, () => showRules(this));
-    btnAddClick(this.btn_refresh, () => this.refreshList());
+    btnAddClick(this.btn_refresh, () => this.refreshList(), 'again');
     this.watch(arena, (record, old) => {
       if (record) this.draw(record);
       if (record?.myrank !== old?.myrank) this.findPlayer();

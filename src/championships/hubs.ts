@@ -149,7 +149,7 @@ export class TXDYMainLayer extends Hub<SeasonInfo> {
     this.btn_xiazhu.visible = fought >= 0;
     this.btn_enter.visible = isIn && (state === 'group' || state === 'set');
     const enter = state === 'set' ? () => popUp(UI_Name_TXDYXiaoZu) : undefined;
-    this.btn_enter.offer(texts.TEXT_TXDY_INFO3, 'gold', enter, 'once');
+    this.btn_enter.offer(texts.TEXT_TXDY_INFO3, 'gold', enter);
     if (advanced) this.showStanding(isIn ? advanced : beaten, isIn);
     else this.showStanding(state === 'set' && !isIn ? absent : undefined, isIn);
     if (enter && isIn) this.prefetch(firstArtOf(UI_Name_TXDYXiaoZu));

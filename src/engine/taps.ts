@@ -96,10 +96,12 @@ function findThings(node: Container, things: Thing[]): boolean {
 function isSettled(thing: Thing, at: PointData) {
   const begin = looks.findLastIndex(({ time }) => clock.now - time >= MOMENT_MS);
   if (!looks.slice(Math.max(0, begin)).every(({ things }) => things.some((one) => isSame(one, thing)))) return false;
-  const last = touches.findLast((touch) => touch.thing?.control === thing.control || areNear(touch, at));
+  const isSeries = stakes.get(thing.control) === 'again';
+  const last = touches.findLast((touch) => (touch.thing?.control === thing.control ? !isSeries : areNear(touch, at)));
   if (!last) return true;
-  if (last.counts && last.thing?.control === thing.control && stakes.get(thing.control) === 'again') return true;
-  return clock.now - last.time >= (last.thing && isSameKind(last.thing, thing) ? MOMENT_MS : MOMENTUM_MS);
+  // Who opens box after box taps each one's reward away in between.
+  const goesOn = isSeries || (last.thing && isSameKind(last.thing, thing));
+  return clock.now - last.time >= (goesOn ? MOMENT_MS : MOMENTUM_MS);
 }
 
 const takesTaps = (node: Container) => node.eventMode === 'static' && node.listenerCount('pointertap') > 0;

@@ -49,7 +49,8 @@ export class MainTaskBar extends View {
     const row = rowOf(task);
     this.visible = Boolean(row);
     if (!task || !row) return;
-    this.onTap(() => this.OpenTask(), task.finish ? 'again' : 'once');
+    // A tap too many on what has been claimed must not lead away.
+    this.onTap(() => this.OpenTask(), task.finish ? undefined : 'once');
     this.img_done.visible = task.finish;
     this.lab_newtask.text = taskText(row);
     this.lab_newstatus.x = this.lab_newtask.x + this.lab_newtask.textWidth;

@@ -26,7 +26,7 @@ declare module '@/ui/screens' {
 }
 
 const LINE_MS = 10_000;
-const ONE_TAP_TOO_MANY_MS = 1200;
+const ONE_TAP_TOO_MANY_MS = 1300;
 const DIMMED = 0.9;
 const SPIN_DEGREES_PER_MS = 0.36;
 const LEFT = 1;

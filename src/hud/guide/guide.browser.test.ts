@@ -69,7 +69,7 @@ test('one tap too many at the end of a story reaches nothing beneath it, but a b
       tapOn(beneath);
     }
     expect([story(), tapped]).toEqual([null, []]);
-    pass(900);
+    pass(1200);
   };
   readThrough();
   tapOn(beneath);

@@ -1,6 +1,6 @@
 import { AVATAR, CHAT_EXTRA_VALUE, CHAT_TYPE, type ChatRecord } from '@/core/records';
 import { TEXT_CHAT_SERVER } from '@/core/texts';
-import { Box, FrameAnimation, Label, Picture, RichText } from '@/engine';
+import { Box, FrameAnimation, Label, Picture, RichText, shownItems } from '@/engine';
 import { gameData } from '@/session';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -43,6 +43,7 @@ export class ChatCell extends Box {
   }
 
   init(line: ChatRecord) {
+    shownItems.set(this, line);
     const { playerId, serverId } = gameData.player;
     const isNotice = line.channel === CHAT_TYPE.TYPE_SYS || line.pid === NOBODY;
     const isOwn = !isNotice && line.pid === playerId.get() && Number(line.sid) === serverId.get();
@@ -94,6 +95,6 @@ export class ChatCell extends Box {
     if (line) this.btn ??= this.add(new TextButton(TEXT_CHAT_JOIN, 'green', place));
     if (!this.btn) return;
     this.btn.visible = line !== undefined;
-    btnAddClick(this.btn, () => line && chatLinks.get(line.actionvalue)?.(line));
+    btnAddClick(this.btn, () => line && chatLinks.get(line.actionvalue)?.(line), 'once');
   }
 }

@@ -79,7 +79,7 @@ export class ChatLayer extends Dialog {
 
   override init() {
     for (const button of this.tabs) btnAddClick(button, () => this.choose(button.tab));
-    btnAddClick(this.btn_send, () => this.send());
+    btnAddClick(this.btn_send, () => this.send(), 'again');
     this.tit_chat.onEnter = () => this.send() && this.tit_chat.focus();
     this.follow(this.current);
     this.watchAll([chatRedPoint, game.gangId], () => this.updateRedPoint());

@@ -92,7 +92,7 @@ export class GgzjLayer extends Dialog {
 
   override init() {
     btnAddClick(this.btn_onkey, () => this.withRecord((record) => this.goOneKey(record)), 'again');
-    btnAddClick(this.btn_reset, () => this.withRecord((record) => this.goReset(record)), 'once');
+    btnAddClick(this.btn_reset, () => this.withRecord((record) => this.goReset(record)));
     btnAddClick(this.btn_reward, () => popUp(UI_Name_GGZJ_Reward));
     btnAddClick(this.btn_rank, () => this.openBoard());
     const floors = [...tableRows(res.Json.JSON_ggzj)].reverse();

@@ -55,8 +55,8 @@ export class PromptBoardLayer extends Dialog {
     if (buttons === 1) this.btn_ok.x = this.width / 2;
     if (okText) this.btn_ok.text = okText;
     if (cancelText) this.btn_no.text = cancelText;
-    btnAddClick(this.btn_ok, () => (stays ? this.leave(onOk) : this.answer(onOk)), 'once');
-    btnAddClick(this.btn_no, () => this.answer(onCancel));
+    btnAddClick(this.btn_ok, () => (stays ? this.leave(onOk) : this.answer(onOk)), onOk && 'once');
+    btnAddClick(this.btn_no, () => this.answer(onCancel), onCancel && 'once');
     return this;
   }
 
