@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { type Box, stage } from '@/engine';
 import { dialogLayer, openScreens } from '../screens';
-import { freshGame, pass, screenNames, tap, withGuide } from '../testing';
+import { freshGame, pass, screenNames, tap, tapOn, withGuide } from '../testing';
 import {
   closeWaitingLayer,
   isWaiting,
@@ -23,6 +23,18 @@ describe('the prompt board', () => {
     tap(board.btn_ok);
     pass(200);
     expect([onOk.mock.calls.length, onCancel.mock.calls.length, screenNames()]).toEqual([1, 0, []]);
+  });
+
+  test('whoever taps on into a question has answered neither way, but he closes a mere notice', () => {
+    const answer = vi.fn();
+    const question = showPromptBoard('?', { onOk: answer, onCancel: answer });
+    pass(320);
+    for (const button of [question.btn_ok, question.btn_no]) tapOn(button);
+    expect([question.closing, answer.mock.calls.length]).toEqual([false, 0]);
+    const notice = showPromptBoard('!', { buttons: 1 });
+    pass(320);
+    tapOn(notice.btn_ok);
+    expect(notice.closing).toBe(true);
   });
 
   test.each([
