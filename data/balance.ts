@@ -130,6 +130,19 @@ export const STAGE_POWER: Anchors = {
   580: 78000000,
   625: 144000000,
 };
+/**
+ * The combat power that a promotion asks for, by the stage that it asks for too. A siege opens the late stages to those who
+ * are far weaker than their garrisons, and they are to rise in office all the same.
+ */
+export const PROMOTION_POWER: Anchors = {
+  ...STAGE_POWER,
+  300: 7900000,
+  400: 13600000,
+  450: 18000000,
+  500: 28000000,
+  560: 41800000,
+  580: 48000000,
+};
 /** A city's fifth stage is this many percent of the curve. Later a high step would take days to climb. */
 export const BOSS_PERCENT: Anchors = { 1: 112, 25: 110, 45: 102, 75: 98, 625: 98 };
 export const STAGE_SILVER: Anchors = { 1: 3000, 40: 20000, 625: 600000 };

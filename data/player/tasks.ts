@@ -5,7 +5,7 @@ import type { AchievementRow, TaskRow } from '@/hud/tables';
 import { TASK_KIND } from '@/hud/tasks/goals';
 import { WORKPLACES } from '@/hud/tasks/workplaces';
 import * as screens from '@/ui/screens/names';
-import { STAGE_PLAYER_EXP, STAGE_POWER } from '../balance';
+import { PROMOTION_POWER, STAGE_PLAYER_EXP } from '../balance';
 import { CITIES } from '../campaign/provinces';
 import { STAGE_COUNT } from '../campaign/stages';
 import { TRIBUTE_EXP } from '../campaign/world';
@@ -178,7 +178,7 @@ function promotionTasks(): TaskRow[] {
     const goals: [Goal, number][] = [
       [GOALS.stage, stageIdAt(number)],
       [GOALS.level, at(levels, number)],
-      [GOALS.power, curveAt(STAGE_POWER, number)],
+      [GOALS.power, curveAt(PROMOTION_POWER, number)],
       [cycled([GOALS.heroSummon, GOALS.heroLevelUp, GOALS.strengthen, GOALS.skillUp], step), 2 + 5 * step],
     ];
     return numbered(

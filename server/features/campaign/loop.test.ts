@@ -72,7 +72,7 @@ test('a siege of more than six hours wears the defenders down, and the next stag
   const attacks = () => range(1, 5).map(() => fight(client, 1205).outcome);
   expect(strengthAfter(48), 'nobody has attacked yet').toBe(1);
   expect(attacks()).toEqual(Array(5).fill('lost'));
-  expect([6, 5, 100].map(strengthAfter)).toEqual([1, expect.closeTo(0.85), expect.closeTo(0.6)]);
+  expect([6, 5, 13, 100].map(strengthAfter)).toEqual([1, 0.85, 0.46, 0.2].map((share) => expect.closeTo(share)));
   expect(attacks()).toContain('won');
   expect(strengthAfter(100)).toBe(1);
 });

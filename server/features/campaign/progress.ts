@@ -9,8 +9,8 @@ import { cityOfStage, stageRow } from '@/core/stages';
 import { type Player, playerSlice, profile } from '../../core';
 import { firstConqueror } from './conquerors';
 
-/** Who is beaten in the morning finds the garrison weaker in the evening. */
-const SIEGE = { resists: 6 * HOUR, hourlyLoss: 0.03, mostLoss: 0.4 };
+/** Who is beaten in the morning finds the garrison weaker in the evening, and less than half of it the next day. */
+const SIEGE = { resists: 6 * HOUR, hourlyLoss: 0.03, mostLoss: 0.8 };
 
 export const campaign = playerSlice('campaign', (player) => ({
   /** The next stage to fight. */
