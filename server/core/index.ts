@@ -46,7 +46,7 @@ export { endOfDay, mailLeftovers, mailNextDay } from './leftovers';
 export { logPage, logText } from './logs';
 export { type Mail, mailbox, markReceived, payRanks, removeMail, sendMail } from './mail';
 export { pageOf, type Span } from './pages';
-export { everybody, locals, personOf, personOfRole, rivalsAge, rivalsMarch, rivalsNow } from './people';
+export { everybody, isFromOldSave, locals, personOf, personOfRole, rivalsAge, rivalsMarch, rivalsNow } from './people';
 export type { Person } from './person';
 export { dailySlice, type InTurn, identity, type Player, playerSlice, type Turn, worldDay, worldSlice } from './player';
 export { RIVAL_ALLIANCES, type RivalAlliance } from './population';

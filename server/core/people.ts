@@ -1,4 +1,5 @@
 /** Everybody whom a player can meet. Features treat a real role and a rival alike, and keep only their ids. */
+import { serverDay } from '@/core/clock';
 import { clamp } from '@/core/numbers';
 import { sideOf } from './boosts';
 import { combatPower, fighters, formation } from './heroes';
@@ -50,6 +51,12 @@ export function rivalsAge(at: InTurn, daysAgo = 0) {
   const stoodStill = rivalsGrowFrom - (STOOD_STILL.at * rivalsGrowFrom) / (rivalsGrowFrom + STOOD_STILL.halfWay);
   const playedLess = Math.min(PLAYED_LESS.most, PLAYED_LESS.share * rivalsPlayFrom);
   return Math.max(0, day - leftOf(stoodStill, rivalsGrowFrom, day) - leftOf(playedLess, rivalsPlayFrom, day));
+}
+
+/** Whether something was on when the rivals of an old save began to grow as players do. */
+export function isFromOldSave(at: InTurn, start: number) {
+  const { at: opened, rivalsPlayFrom } = opening(at);
+  return rivalsPlayFrom > 0 && serverDay(start) <= serverDay(opened) + rivalsPlayFrom;
 }
 
 /** The share of their way in the campaign that the rivals have made: less than all of it only in an old save. */

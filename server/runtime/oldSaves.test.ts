@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { CMD_FIGHT_DATA, CMD_PVE_REWARD } from '@/campaign/messages';
 import { CMD_GET_HOLDER } from '@/campaign/world/messages';
-import { DAY } from '@/core/clock';
+import { DAY, startOfServerDay } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { CMD_CHAT_LIST, PUSH_MAIN_TASK } from '@/core/messages';
+import { FUNCTION_OPEN } from '@/core/unlocks';
 import { CMD_ACHIEVE_REWARD, CMD_TASK_REWARD } from '@/hud/tasks/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { locals, owned, strongestHero, worldDay } from '../core';
@@ -11,6 +12,7 @@ import { hooks } from '../core/hooks';
 import { opening } from '../core/player';
 import { memoryStore } from '../core/store';
 import { stageOf } from '../features/campaign/standings';
+import { noBlows, Raid } from '../features/events/raid';
 import { testServer } from '../testing';
 import saved from './oldSaves.fixture.json';
 import playedSaves from './playedSaves.fixture.json';
@@ -122,4 +124,20 @@ test.each(Object.entries(STANDINGS))('nobody loses a place in the lists by an up
       );
     });
   expect(lost).toEqual([]);
+});
+
+// What the first of the list had dealt to the rebels by then.
+test.each([
+  [30, 1_167_804_127],
+  [61, 5_370_451_717],
+])('nobody loses his place in a raid that was on when the update came on day %i', (day, damage) => {
+  const place = testServer()
+    .enter()
+    .imagine((player) => {
+      Object.assign(opening(player), { at: player.now - day * DAY, rivalsGrowFrom: 0, rivalsPlayFrom: day });
+      const start = startOfServerDay(player.now) - (day % 2) * DAY;
+      const terms = { start, end: start + 2 * DAY, fights: 75, life: 1e12, modular: FUNCTION_OPEN.TYPE_平定叛乱 };
+      return new Raid(player, { ...noBlows(), byRole: { [player.id]: damage } }, terms).board(player, 0).rank;
+    });
+  expect(place).toBe(1);
 });

@@ -2,12 +2,24 @@
 import { SECOND, serverDay } from '@/core/clock';
 import { BASIS, clamp, sumOf } from '@/core/numbers';
 import { type FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
-import { Dice, type InTurn, type Person, type Player, personOf, personOfRole, rivalsAge, rivalsNow } from '../../core';
+import {
+  Dice,
+  type InTurn,
+  isFromOldSave,
+  type Person,
+  type Player,
+  personOf,
+  personOfRole,
+  rivalsAge,
+  rivalsNow,
+} from '../../core';
 import { bossDamage, bossFight, type Combatant } from '../../fight';
 
 const ALLIES = 4;
 /** How many of the rivals come, and the share of the fights that the laziest of them leaves out. */
 const CROWD = { comes: 0.75, misses: 0.3 };
+/** In a raid that an old save was in the midst of, rivals are listed with so much of their damage: it costs nobody his place. */
+const LISTED_IN_OLD_RAIDS = 0.5;
 /** Crowds are the same in every turn of a raid. */
 const MOST_REMEMBERED = 60;
 
@@ -146,7 +158,8 @@ export class Raid {
 
   /** Everybody who has dealt damage, the best first. */
   ranking() {
-    return rankDamage(this.at, this.crowd.raiders, this.byCrowd / this.crowd.damage, this.blows.byRole);
+    const listed = isFromOldSave(this.at, this.terms.start) ? LISTED_IN_OLD_RAIDS : 1;
+    return rankDamage(this.at, this.crowd.raiders, (listed * this.byCrowd) / this.crowd.damage, this.blows.byRole);
   }
 
   /** The ids of all of them. */
