@@ -4,6 +4,7 @@ import { json_mergeJson } from '@/core/res';
 import { setMergedTables } from '@/core/tables';
 import { type Box, clock, FONT_PATHS, haveLooked, load, loadOne, PICTURE_INDEX_PATH, stage } from '@/engine';
 import { initGameData, isInPlay } from '@/session';
+import { forgetUntold } from '@/session/untold';
 import { closeBuyWaitingLayer, closeWaitingLayer } from './feedback';
 import { TipLayer } from './feedback/TipLayer';
 import { changeDialogSetting, dialogLayer, openScreens, scene, tearDownDialogs } from './screens';
@@ -15,6 +16,7 @@ export async function freshGame() {
   // At noon, so that no test comes upon midnight by the hour at which it is run.
   setServerTime(startOfServerDay(Date.now()) + 12 * HOUR);
   initGameData();
+  forgetUntold();
   await Promise.all([stage.start(), load([PICTURE_INDEX_PATH, ...FONT_PATHS])]);
   stage.ticker.stop();
   stage.setScaleMode('showAll');

@@ -163,7 +163,7 @@ describe('the knockout', () => {
     }
   });
 
-  test('a cheer costs its stake once, and only one for the winner is paid', () => {
+  function cheerFor(side: 'p1' | 'p2', fan: number) {
     const client = entering('demo', 'grouppoints 3000', 'phase championship quarter');
     const [own, ...others] = matches(client) as [Match, ...Match[]];
     const cheer = ({ vscode }: Match, side: string) => client.ask(CMD_TXDY_TTS_BET, { vscode, side });
@@ -172,18 +172,23 @@ describe('the knockout', () => {
     const stake = rowOf(res.Json.JSON_txdyjingcai, 101);
     client.command(`currency coin ${3 * stake.costnum + 1}`);
     for (const match of others) {
-      expect(cheer(match, match.p2.code)).toMatchObject({ info: { fans: match.p2.fans + 1, fan: 2 } });
-      expect(cheer(match, match.p1.code).outcome).toBe('cheeredAlready');
+      expect(cheer(match, match[side].code)).toMatchObject({ info: { fans: match[side].fans + 1, fan } });
+      expect(cheer(match, match[side === 'p1' ? 'p2' : 'p1'].code).outcome).toBe('cheeredAlready');
     }
     const foe = own.p1.code === client.record.code ? own.p2 : own.p1;
     expect([client.silver, cheer(own, foe.code).outcome]).toEqual([1, 'noSilver']);
 
     client.command('phase championship semi');
     expect(cheer(own, foe.code).outcome).toBe('noMatch');
-    const won = matches(client).filter(({ fan, p2 }) => fan === 2 && p2.win);
-    expect(won.length).toBeOneOf([1, 2]);
+    const won = matches(client).filter((match) => match.fan === fan && match[side].win);
     const paid = mailOf(client, '天下第一竞猜奖励').map(({ rewards }) => rewards);
     expect(paid).toEqual(won.map(() => rewardsOf(stake)));
+    return won.length;
+  }
+
+  test('a cheer costs its stake once, and only one for the winner is paid', () => {
+    // The same matches end alike, whoever is cheered.
+    expect(cheerFor('p1', 1) + cheerFor('p2', 2)).toBe(3);
   });
 });
 
