@@ -16,7 +16,6 @@ export async function freshGame() {
   // At noon, so that no test comes upon midnight by the hour at which it is run.
   setServerTime(startOfServerDay(Date.now()) + 12 * HOUR);
   initGameData();
-  forgetUntold();
   await Promise.all([stage.start(), load([PICTURE_INDEX_PATH, ...FONT_PATHS])]);
   stage.ticker.stop();
   stage.setScaleMode('showAll');
@@ -30,6 +29,8 @@ export async function freshGame() {
   const lasting = ['waitingLayer', 'buyWaiting', 'TipLayer', dialogLayer.name];
   for (const child of [...stage.children]) if (!lasting.includes(child.label)) child.destroy();
   pass(3000);
+  // What was torn down has noted what it had not told yet.
+  forgetUntold();
   setMergedTables((await loadOne<Record<string, string>>(json_mergeJson)) ?? {});
   isInPlay.set(true);
 }
