@@ -114,7 +114,7 @@ function grown(rival: Rival, daysPlayed: number): Person {
   const dice = Dice.of(id, 2);
   const favourite = dice.between(0, ROLES.length - 1);
   const vip = Math.round(16 * headStart * (0.55 + 0.45 * dice.next()));
-  const power = Math.round(grownTo('power') * (0.99 + 0.02 * dice.next()));
+  const power = Math.round(grownTo('power'));
   const formation = () => formationOf(rival, progress, level);
   // Support, runes, jade and all else that a line-up does not show make up the rest of his strength.
   const fighters = () => madeUp(power, makeUpOf(id, daysPlayed), fightersOf(formation()));
