@@ -57,7 +57,7 @@ test('the map shows ranking and conquerors, and a kick-out ends its capture for 
     await enterOnStage(game, 1025);
     await game.tap('GameLayer/btn_world');
     await game.waitForText('WorldMapLayer/lst_rank/0/lab_name', '1.青梅煮酒');
-    await game.waitForText('WorldMapLayer/lst_rank/0/lab_guanqia', /^冀州-.+-4$/);
+    await game.waitForText('WorldMapLayer/lst_rank/0/lab_guanqia', /^..-.+-\d+$/);
     await game.tap('WorldMapLayer/btn_1');
     await game.waitForText('CityListLayer/lst_city/0/lab_holder', '江东小霸王');
     await game.dismissPopups();

@@ -5,7 +5,7 @@ import { asDemo } from '../harness/tourist';
 test('the fifteenth city is taken, the rebels come out, and a reward is claimed', () =>
   asDemo(async (game) => {
     const others = range(101, 114).map((id) => `bloodcity ${id} 0`);
-    await game.prepare('phase bloodWar day1', ...others, 'bloodcity 115 1');
+    await game.prepare('phase bloodWar day1', ...others, 'bloodcity 115 0.5');
     await game.tap('MainMenuUI/btn_gang');
     await game.waitForText('GangMainLayer/lab_state', '火爆进行中');
     await game.tap('GangMainLayer/btn_xmz');

@@ -206,7 +206,7 @@ consoleCommand('bloodcity ID PERCENT: the player wears a city down to so much li
   const alliance = consoleAlliance(player);
   const city = openCities(player).find((open) => open.id === wholeNumber(id));
   if (!city) throw new Error(`Open are: ${openCities(player).map((open) => open.id)}`);
-  const life = Math.floor((fullLife(player, city) * clamp(wholeNumber(percent), 0, 100)) / 100);
+  const life = Math.floor((fullLife(player, city) * clamp(Number(percent), 0, 100)) / 100);
   land(player, alliance, city, lifeLeft(player, city) - life);
 });
 
