@@ -56,6 +56,7 @@ export function claimUntold(role: string) {
 
 /** For a server that is taken back: what came before never was. */
 export function forgetUntold() {
-  claimUntold('');
+  owner = '';
+  for (const { state, initial } of states.values()) state.set(initial());
   store.set(KEY, '');
 }
