@@ -280,7 +280,10 @@ export function offerTestHooks() {
       game.touched[kind] = pathOf(target, nameOf);
     });
   }
-  onRefusal((control) => gameLog(`Tapped before the player can have seen what it does: ${pathOf(control, nameOf)}`));
+  onRefusal((control) => {
+    gameLog(`Tapped before the player can have seen what it does: ${pathOf(control, nameOf)}`);
+    isPressLost = true;
+  });
   stage.on('pointerdowncapture', ({ target }) => {
     isPressLost = BRIEF_COVERS.includes(pathOf(target)) && !(target instanceof Button);
   });
