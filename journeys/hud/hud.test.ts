@@ -49,6 +49,8 @@ test('the loot of the idle battle rises over the scene, but not over an open dra
     await drop();
     await game.server.command('currency gold 4321');
     await game.waitForText('TopMenuUI/fot_diamond', '4321');
+    // It makes way with the frame that would paint it.
+    await game.frames(1);
     expect(await game.isShown('GameLayer/floarArray/0')).toBe(false);
   }));
 
