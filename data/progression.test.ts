@@ -9,10 +9,15 @@ import {
   perHourText,
   stagesWonInCity,
 } from '@/campaign/stages';
+import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { CountCampData, computeHero } from '@/core/heroes/statistics';
 import { res } from '@/core/res';
 import { getJsonDataById, tableRows } from '@/core/tables';
+import { isOpenAtLevel } from '@/core/unlocks';
+import { getTaskCompleteCount } from '@/hud/tables';
+import { TASK_KIND, taskText } from '@/hud/tasks/goals';
+import { WORKPLACES } from '@/hud/tasks/workplaces';
 import { installTables } from '.';
 import { RANDOM_POOLS } from './goods/randomPools';
 
@@ -102,15 +107,22 @@ test('the book holds exactly the generals whom the pools yield, and their fetter
   expect(partners.filter((id) => !book.includes(id))).toEqual([]);
 });
 
-test('the main tasks lead from the first stage to the last without turning back', () => {
+test('the main tasks lead from the first stage to the last, and ask for nothing that is not open by then', () => {
   const stages: number[] = [];
+  const locked: string[] = [];
+  let level = 1;
   for (
     let task = getJsonDataById(Json.JSON_Task, 'id', 50001);
     task;
     task = getJsonDataById(Json.JSON_Task, 'id', task.taskrank)
   ) {
-    if (task.finish === 16) stages.push(task.finishref[0] ?? 0);
+    const target = getTaskCompleteCount(task);
+    const unlock = WORKPLACES[task.finish]?.unlock;
+    if (task.finish === DEED.stageCleared) stages.push(target);
+    if (task.finish === TASK_KIND.level) level = target;
+    if (unlock && !isOpenAtLevel(unlock, level)) locked.push(`${taskText(task)} at level ${level}`);
   }
   expect([stages[0], stages.at(-1)]).toEqual([FIRST_STAGE, LAST_STAGE]);
   expect(stages).toEqual(stages.toSorted((a, b) => a - b));
+  expect(locked).toEqual([]);
 });

@@ -1,3 +1,4 @@
+import { ORDERS_AT_MEAL } from '@/activities/welfare/rules';
 import { BR, span } from '@/core/markup';
 import { range } from '@/core/numbers';
 import { fetterPitch } from '../heroes/fetters';
@@ -85,7 +86,7 @@ function meal(hour: number, dish: Goods) {
     group: 1,
     opentime: `${hour}/00/00`,
     closetime: `${hour + 2}/00/00`,
-    ...rewards(4, [item(51013), dish, item(51001, 2), item(51002, 2)]),
+    ...rewards(4, [item(51013, ORDERS_AT_MEAL), dish, item(51001, 2), item(51002, 2)]),
   };
 }
 

@@ -1,5 +1,5 @@
 import { MINUTE, SECOND } from '@/core/clock';
-import { format } from '@/core/format';
+import { format, percent } from '@/core/format';
 import { promptSpan, valueSpan } from '@/core/markup';
 import { minutesBetween, timeOfDay } from '@/core/moments';
 import { range } from '@/core/numbers';
@@ -103,6 +103,9 @@ const BRIDES = [
   ['huangyueying', 'zhugeliang'],
 ] as const;
 
+/** In basis points. */
+const SUITOR_BONUS = 2000;
+
 const completionReward = fieldsNamed('completetype', 'completeid', 'completenum');
 const killRewards = listsNamed('killrewardtype', 'killrewardid', 'killrewardnum');
 
@@ -111,13 +114,14 @@ function bride([key, suitor]: (typeof BRIDES)[number]) {
     name: general(key).name,
     front: heroId(general(key)),
     Womengeneral: heroId(general(suitor)),
-    Womengeneraldes: promptSpan('上阵') + valueSpan(general(suitor).name) + promptSpan('，伤害提升20%'),
+    Womengeneraldes:
+      promptSpan('上阵') + valueSpan(general(suitor).name) + promptSpan(`，伤害提升${percent(SUITOR_BONUS)}`),
     again: 30,
     awardtime: 7200,
     opentime: `${timeOfDay(BRIDE_DAY.fight).replace(':', '/')}/00`,
     conducttime: minutesBetween(BRIDE_DAY.fight, BRIDE_DAY.over) * (MINUTE / SECOND),
     challengetime: 30,
-    inspire: 2000,
+    inspire: SUITOR_BONUS,
     life: [12000, 1000000],
     ...rewards(3, [jiangyuan(800), item(51037, 3)]),
     ...completionReward(jiangyuan(40)),

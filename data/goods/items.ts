@@ -130,16 +130,20 @@ const RANDOM_CARDS: Line[] = [
 
 const AFFIX_CHESTS = [...HEAVENLY_BOOKS.map((book) => book.slice(0, 2)), '随机'].flatMap(affixChests);
 
+/** What the packs hold that tell the figure. */
+export const HELD = { silverCard: 500_000, largeSilverCard: 2_000_000, heroExpPill: 20_000, levyPack: 3 };
+const inWan = (amount: number) => `${amount / 10_000}万`;
+
 const PACKS: [packageid: number, ...Line][] = [
-  [101, 52011, '钱币卡', 'qianbika_1', 4, '使用后获得50万钱币。'],
-  [102, 52012, '高级钱币卡', 'qianbika_2', 5, '使用后获得200万钱币。'],
+  [101, 52011, '钱币卡', 'qianbika_1', 4, `使用后获得${inWan(HELD.silverCard)}钱币。`],
+  [102, 52012, '高级钱币卡', 'qianbika_2', 5, `使用后获得${inWan(HELD.largeSilverCard)}钱币。`],
   [9992, 52013, '练兵礼包', 'libao_lianbing', 4, '内有武将经验与钱币。'],
   [103, 52014, '一转礼包卡', 'libao_yizhuan', 5, '使用后获得一套一转材料。'],
   [104, 52015, '二转礼包卡', 'libao_erzhuan', 6, '使用后获得一套二转材料。'],
-  [105, 51045, '武将经验丹', 'zhenbaojinghua', 4, '使用后获得2万点武将经验。'],
+  [105, 51045, '武将经验丹', 'zhenbaojinghua', 4, `使用后获得${inWan(HELD.heroExpPill)}点武将经验。`],
   [9990, 6666, '如意礼包', 'libao_ruyi', 4, '内有元宝与钱币。'],
   [9991, 7777, '招贤礼包', 'libao_zhaoxian', 4, '内有招募武将与装备的道具。'],
-  [9993, 5555, '征收礼包', 'libao_zhengshou', 3, '内有三枚征收令。'],
+  [9993, 5555, '征收礼包', 'libao_zhengshou', 3, `内有${HELD.levyPack}枚征收令。`],
   [9994, 8888, '兵符礼包', 'libao_bingfu', 5, '内有兵符与虎符。'],
   [9999, 9999, '新手礼包', 'libao_xinshou', 5, '助主公起兵的一份薄礼。'],
   [10000, 10000, '新兵装备箱', 'baoxiang_xinbing', 1, '使用后获得一整套绿色装备。'],

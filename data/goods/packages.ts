@@ -13,22 +13,22 @@ import {
 } from '../rewards';
 import { at, type TableWriters } from '../writer';
 import { equipSet } from './equipment';
-import { EQUIP_TICKET, equipCard, HERO_TICKET, heroCard, jadeCard } from './items';
+import { EQUIP_TICKET, equipCard, HELD, HERO_TICKET, heroCard, jadeCard } from './items';
 
 type Package = [id: number, name: string, goods: Goods[]];
 
 const rebirthSet = (firstItem: number) => [40, 16, 8, 4].map((count, index) => item(firstItem + index, count));
 
 const BAG_PACKS: Package[] = [
-  [101, '钱币卡', [silver(500000)]],
-  [102, '高级钱币卡', [silver(2000000)]],
+  [101, '钱币卡', [silver(HELD.silverCard)]],
+  [102, '高级钱币卡', [silver(HELD.largeSilverCard)]],
   [103, '一转礼包', rebirthSet(51003)],
   [104, '二转礼包', rebirthSet(51007)],
-  [105, '武将经验丹', [heroExp(20000)]],
+  [105, '武将经验丹', [heroExp(HELD.heroExpPill)]],
   [9990, '如意礼包', [diamonds(666), silver(66666)]],
   [9991, '招贤礼包', [item(HERO_TICKET, 7), item(EQUIP_TICKET, 7)]],
   [9992, '练兵礼包', [heroExp(100000), silver(100000)]],
-  [9993, '征收礼包', [item(51000, 3)]],
+  [9993, '征收礼包', [item(51000, HELD.levyPack)]],
   [9994, '兵符礼包', [item(51022, 50), item(51021, 5)]],
   [9999, '新手礼包', [diamonds(500), silver(100000), heroExp(50000), item(HERO_TICKET, 5), item(EQUIP_TICKET, 5)]],
   [10000, '新兵装备箱', equipSet(1).map((id) => equip(id))],

@@ -6,25 +6,34 @@ import type { TipRow } from '@/hud/tables';
 import type { ObtainRow } from '@/ui/rewards/tables';
 import { itemRows } from '../goods/items';
 import { TRIAL_CHAPTERS, trialLevel } from '../trials/trials';
-import { numbered, padded, type TableWriters } from '../writer';
+import { at, numbered, padded, type TableWriters } from '../writer';
 import { levelOf } from './functions';
 
-const ACTIVITIES: [name: string, tip: string, level: number, screen: string, first?: number, second?: number][] = [
+type Tip = [name: string, tip: string, level: number, screen: string, first?: number, second?: number];
+
+const trialTip = (chapter: number, tip: string): Tip => [
+  at(TRIAL_CHAPTERS, chapter),
+  tip,
+  trialLevel(chapter),
+  'KruvLayer',
+];
+
+const ACTIVITIES: Tip[] = [
   ['关卡', '获得钱币、经验和武将卡', 1, 'CityMapLayer'],
   ['江山', '攻占城池，提高挂机收益', 1, 'WorldMapLayer'],
   ['皇宫盛宴', '按时赴宴，领取平叛令', 1, 'ActionBgLayer', 2, 106],
   ['等级礼包', '达到等级，低价购买资源', 1, 'ActionBgLayer', 2, 108],
   ['竞技场', '获得威望和元宝', levelOf('竞技场'), 'ArenaLayer'],
-  [TRIAL_CHAPTERS[5], '获得玉石', 30, 'KruvLayer'],
+  trialTip(5, '获得玉石'),
   ['平叛剿匪', '获得功勋', levelOf('平叛剿匪'), 'PdplLayer'],
-  [TRIAL_CHAPTERS[2], '获得转生材料', 40, 'KruvLayer'],
+  trialTip(2, '获得转生材料'),
   ['群雄逐鹿', '获得天运', levelOf('群雄逐鹿'), 'QxzlLayer'],
-  [TRIAL_CHAPTERS[4], '获得符纸', 50, 'KruvLayer'],
+  trialTip(4, '获得符纸'),
   ['正史副本', '获得玉石和武将卡', levelOf('正史副本'), 'ZsfbLayer'],
-  [TRIAL_CHAPTERS[3], '获得装备精炼卡', 60, 'KruvLayer'],
+  trialTip(3, '获得装备精炼卡'),
   ['灵符争夺', '获得灵符', levelOf('灵符争夺'), 'LfqdLayer'],
-  [TRIAL_CHAPTERS[6], '获得士兵经验', 70, 'KruvLayer'],
-  [TRIAL_CHAPTERS[7], '获得虎符和兵符', 70, 'KruvLayer'],
+  trialTip(6, '获得士兵经验'),
+  trialTip(7, '获得虎符和兵符'),
   ['觉醒', '大幅提升武将属性', levelOf('觉醒'), 'RoleLayer'],
   ['突破', '大幅提升装备属性', levelOf('突破'), 'BagLayer', 2],
 ];
@@ -95,7 +104,7 @@ const trial = (chapter: number): Way => [
   '酪团战役',
   'tongyong/gn_zhanyi',
   `通关${TRIAL_CHAPTERS[chapter]}获得，${trialLevel(chapter)}级开启`,
-  20,
+  levelOf('酪团战役'),
   'KruvLayer',
 ];
 
@@ -109,21 +118,21 @@ const WAYS = {
   silverExchange: ['钱币兑换', 'tongyong/hd_tongbiduihuan', '用元宝兑换', 1, 'ActionBgLayer', 2, 101],
   expExchange: ['武将经验兑换', 'tongyong/hd_wujingjinyan', '用元宝兑换', 1, 'ActionBgLayer', 2, 102],
   tasks: ['每日任务', 'tongyong/m_renwutu', '完成任务获得', 1, 'TaskLayer'],
-  levy: ['征收', 'item/zhengshouka', '在主城征收获得', 15, 'CollectLayer'],
+  levy: ['征收', 'item/zhengshouka', '在主城征收获得', levelOf('征收'), 'CollectLayer'],
   sweep: ['扫荡', 'tongyong/yinbi', '扫荡关卡获得', 1, 'SweepLayer'],
   diamondShop: shop('元宝', 'yuanbao', 0, 1),
-  honorShop: shop('威望', 'weiwang', 1, 25),
-  exploitShop: shop('功勋', 'gongxun', 2, 38),
-  tianyunShop: shop('天运', 'tianyun', 3, 45),
-  wushuangShop: shop('无双币', 'wushuangbi', 4, 55),
-  ingotShop: shop('金锭', 'yinding', 5, 65),
-  rebellion: ['平叛剿匪', 'tongyong/gn_pingpan', '剿灭叛军获得', 38, 'PdplLayer'],
-  warlords: ['群雄逐鹿', 'tongyong/rc_qunxiongzhulutu', '战胜对手获得', 45, 'QxzlLayer'],
-  worldBoss: ['讨伐吕布', 'tongyong/gn_tflbtu', '参与讨伐获得', 55, 'TflbLayer'],
-  arena: ['竞技场', 'tongyong/gn_jingjichangtu', '挑战与排名奖励', 25, 'ArenaLayer'],
-  alliance: ['联盟', 'tongyong/gn_lianmeng', '参与联盟活动获得', 35, 'GangMainLayer'],
-  capital: ['保卫洛阳', 'tongyong/rc_baoweiluoyangtu', '参与洛阳攻防获得', 65, -1],
-  battlefield: ['乱世战场', 'tongyong/hd_luanshizhanchang', '参与战场争夺获得', 54, 'LszcReadyLayer'],
+  honorShop: shop('威望', 'weiwang', 1, levelOf('竞技场')),
+  exploitShop: shop('功勋', 'gongxun', 2, levelOf('平叛剿匪')),
+  tianyunShop: shop('天运', 'tianyun', 3, levelOf('群雄逐鹿')),
+  wushuangShop: shop('无双币', 'wushuangbi', 4, levelOf('讨伐吕布')),
+  ingotShop: shop('金锭', 'yinding', 5, levelOf('保卫洛阳')),
+  rebellion: ['平叛剿匪', 'tongyong/gn_pingpan', '剿灭叛军获得', levelOf('平叛剿匪'), 'PdplLayer'],
+  warlords: ['群雄逐鹿', 'tongyong/rc_qunxiongzhulutu', '战胜对手获得', levelOf('群雄逐鹿'), 'QxzlLayer'],
+  worldBoss: ['讨伐吕布', 'tongyong/gn_tflbtu', '参与讨伐获得', levelOf('讨伐吕布'), 'TflbLayer'],
+  arena: ['竞技场', 'tongyong/gn_jingjichangtu', '挑战与排名奖励', levelOf('竞技场'), 'ArenaLayer'],
+  alliance: ['联盟', 'tongyong/gn_lianmeng', '参与联盟活动获得', levelOf('联盟'), 'GangMainLayer'],
+  capital: ['保卫洛阳', 'tongyong/rc_baoweiluoyangtu', '参与洛阳攻防获得', levelOf('保卫洛阳'), -1],
+  battlefield: ['乱世战场', 'tongyong/hd_luanshizhanchang', '参与战场争夺获得', levelOf('乱世战场'), 'LszcReadyLayer'],
 } satisfies Record<string, Way>;
 type WayName = keyof typeof WAYS;
 

@@ -1,3 +1,4 @@
+import { percent } from '@/core/format';
 import { BR, span } from '@/core/markup';
 import { range } from '@/core/numbers';
 import type { AffixRow } from '@/relics/seal/tables';
@@ -7,6 +8,8 @@ import { fieldsNamed, item } from '../rewards';
 import { at, numbered, type TableWriters } from '../writer';
 
 const FIRST_PAGE_ITEM = 51038;
+/** In basis points. */
+const SEAL_BONUS = 1000;
 
 type Gains = readonly [attack: number, pdefense: number, sefense: number, life: number];
 
@@ -136,8 +139,8 @@ export const tables: TableWriters = {
       icno: '1.3/yuxi.png',
       next: -1,
       type: [1, -1],
-      parameter1: [1000, -1],
-      describe: span('全体阵容攻击属性增加10%', { color: '#f3eddb', size: 20, bold: true }) + BR,
+      parameter1: [SEAL_BONUS, -1],
+      describe: span(`全体阵容攻击属性增加${percent(SEAL_BONUS)}`, { color: '#f3eddb', size: 20, bold: true }) + BR,
     },
   ],
   affixposition: () => range(1, 6).map((id) => ({ id, bookid: 1000 + id, unlock: [1, 10, 30, 60, 90] })),

@@ -1,5 +1,6 @@
 import { range } from '@/core/numbers';
 import { EQUIP_TICKET, equipCard, HERO_TICKET, heroCard, jadeCard } from '../goods/items';
+import { levelOf } from '../hud/functions';
 import {
   contribution,
   diamonds,
@@ -31,17 +32,23 @@ const YELLOW_CARDS = [heroCard(4), equipCard(4)];
 const TICKETS = [EQUIP_TICKET, HERO_TICKET];
 const LATE_MATERIALS = [jadeCard(6), ...REBIRTH, 51022, 52016, 51029, 51030];
 
-/** In the order of their tabs. */
+/** In the order of their tabs. Each opens with what pays in its currency. */
 const SHOPS: [name: string, page: number, level: number, currency: (num: number) => Goods, goods: number[]][] = [
   ['元宝', 1, 1, diamonds, [51012, 51011, ...REBIRTH, 51022, 51021, 52016, 51029, 51030]],
-  ['威望', 2, 25, honor, [...YELLOW_CARDS, ...TICKETS, ...REBIRTH, 51022, 52016]],
-  ['功勋', 3, 38, exploit, [...YELLOW_CARDS, 51012, ...TICKETS, 52011, ...REBIRTH]],
-  ['天运', 4, 45, tianyun, [91001, 92001, 93001, 51016, 51017, ...TICKETS, 52011, ...REBIRTH, 51022, 52016]],
-  ['无双币', 5, 55, wushuang, LATE_MATERIALS],
-  ['将缘', 9, 57, jiangyuan, [...LATE_MATERIALS, 51022]],
-  ['金锭', 6, 65, ingots, [51012, 51011, ...REBIRTH, 51020, 51022, 51021, 52016]],
-  ['勇武', 7, 75, valour, [jadeCard(7), jadeCard(6), jadeCard(5), ...REBIRTH]],
-  ['神威', 8, 75, divineMight, [93001, 92001, 91001, 51020, ...REBIRTH]],
+  ['威望', 2, levelOf('竞技场'), honor, [...YELLOW_CARDS, ...TICKETS, ...REBIRTH, 51022, 52016]],
+  ['功勋', 3, levelOf('平叛剿匪'), exploit, [...YELLOW_CARDS, 51012, ...TICKETS, 52011, ...REBIRTH]],
+  [
+    '天运',
+    4,
+    levelOf('群雄逐鹿'),
+    tianyun,
+    [91001, 92001, 93001, 51016, 51017, ...TICKETS, 52011, ...REBIRTH, 51022, 52016],
+  ],
+  ['无双币', 5, levelOf('讨伐吕布'), wushuang, LATE_MATERIALS],
+  ['将缘', 9, levelOf('比武招亲'), jiangyuan, [...LATE_MATERIALS, 51022]],
+  ['金锭', 6, levelOf('保卫洛阳'), ingots, [51012, 51011, ...REBIRTH, 51020, 51022, 51021, 52016]],
+  ['勇武', 7, levelOf('比武大会'), valour, [jadeCard(7), jadeCard(6), jadeCard(5), ...REBIRTH]],
+  ['神威', 8, levelOf('比武大会'), divineMight, [93001, 92001, 91001, 51020, ...REBIRTH]],
 ];
 
 const ALLIANCE_GOODS = [51014, 51012, ...TICKETS, ...REBIRTH, 51020, 51016, 91001, 92001, 93001, 51022];

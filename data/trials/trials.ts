@@ -103,7 +103,8 @@ const CHAPTERS: [rank: number, levels: number[], Drops][] = [
   [45, [75, 90, 110, 130, 150], (between) => [item(51021, between(2, 6)), item(51022, between(3, 10))]],
 ];
 
-export const trialLevel = (chapter: number) => CHAPTERS[chapter]?.[1][0];
+/** From which a chapter's first stage is open. */
+export const trialLevel = (chapter: number) => at(at(CHAPTERS, chapter)[1], 0);
 
 const CHAPTER_GROUNDS = ['ditu2', 'ditu4', 'paihangbangditu', 'ditu1', 'ditu2', 'pdplditu', 'ditu3', 'ditu4'];
 

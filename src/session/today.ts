@@ -12,6 +12,8 @@ const awaited = new Map<number, State<boolean>>();
 
 /** Whether an instant on the server's clock has come. What is `derived` from the answer follows when it does. */
 export function hasCome(instant: number) {
+  // An hour of today is another instant tomorrow.
+  today.get();
   if (instant <= getTimeNow()) return true;
   const coming = awaited.get(instant) ?? state(false);
   awaited.set(instant, coming);

@@ -15,6 +15,8 @@ import { MYSTERY_TYPE } from './tables';
 export const HOARD_VIP = 1;
 /** What the larger button does. */
 export const EXCHANGES_AT_ONCE = 5;
+/** To subdue the rebellion; other dishes come with them. */
+export const ORDERS_AT_MEAL = 1;
 
 /** Diamonds for silver, and for hero experience. */
 export const EXCHANGES = [

@@ -1,4 +1,4 @@
-import { EXCHANGES_AT_ONCE, HOARD_VIP } from './rules';
+import { EXCHANGES_AT_ONCE, HOARD_VIP, ORDERS_AT_MEAL } from './rules';
 
 export const TEXT_ACTION_DHYC = '兑换 1 次';
 export const TEXT_ACTION_DHWC = `兑换 ${EXCHANGES_AT_ONCE} 次`;
@@ -32,7 +32,7 @@ export const TEXT_YBWL_AMOUNT = '已累积元宝';
 export const TEXT_YBWL_PITCH = `聚宝盆里元宝生生不息，VIP${HOARD_VIP}即可全部领取！`;
 
 export const TEXT_ACTION_DWSY_INFO1 = '参加盛宴可获得平叛剿匪次数哦~';
-export const TEXT_ACTION_DWSY_INFO2 = '参与盛宴即可获得1枚平叛令';
+export const TEXT_ACTION_DWSY_INFO2 = `参与盛宴即可获得${ORDERS_AT_MEAL}枚平叛令`;
 export const TEXT_ACTION_DWSY_INFO3 = '大吃一顿';
 export const TEXT_ACTION_DWSY_INFO4 = '%d:%d-%d:%d      %d:%d-%d:%d      %d:%d-%d:%d';
 export const TEXT_ACTION_DWSY_CMD5 = '未到领取时间';
