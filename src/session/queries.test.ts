@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
+import { levelOf } from '../../data/hud/functions';
 import { testServer } from '../../server/testing';
 import { checkCityRewardIsGet, gameData, getIsCanCollect, loadGameData } from '.';
 
+const OPEN = levelOf('征收');
 const { record } = testServer().enter();
 
 test('a tribute counts as received once its city is in the list', () => {
@@ -12,10 +14,10 @@ test('a tribute counts as received once its city is in the list', () => {
 });
 
 test.each([
-  [15, '{"usenum":1}', true],
-  [14, '{"usenum":1}', false],
-  [15, '{"usenum":0}', false],
-  [15, 'null', false],
+  [OPEN, '{"usenum":1}', true],
+  [OPEN - 1, '{"usenum":1}', false],
+  [OPEN, '{"usenum":0}', false],
+  [OPEN, 'null', false],
 ])('at level %d with the levy record %s, one can collect: %s', (level, levy, canCollect) => {
   loadGameData({ ...record, levy });
   gameData.game.playerLv.set(level);

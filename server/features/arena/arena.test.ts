@@ -17,19 +17,22 @@ import { amountOf, diamonds, rewardsOf, silver } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_PLAYER_DETAIL, CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
+import { levelOf } from '../../../data/hud/functions';
 import { spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { keptLines } from '../social/lines';
 import { arenaPlaces, moveToPlace } from './ladder';
 
+const ARENA_LEVEL = levelOf('竞技场');
+
 const recordOf = (client: TestClient) => client.succeed(ARENA_INFO, {}).record;
 
 describe('the ladder', () => {
-  test('a newcomer is let in at level 25, begins at the foot and climbs past whom he inspected', () => {
+  test('a newcomer is let in at the level, begins at the foot and climbs past whom he inspected', () => {
     const client = testServer().enter();
     expect(client.ask(ARENA_INFO, {})).toEqual({ outcome: 'levelTooLow' });
-    client.command('level 25');
-    client.command('herolevel 25');
+    client.command(`level ${ARENA_LEVEL}`);
+    client.command(`herolevel ${ARENA_LEVEL}`);
     const { myrank, rankinfo } = recordOf(client);
     expect([myrank, rankinfo.map(({ flag }) => flag)]).toEqual([201, [2, 2, 2, 3, 3, 3, 3, 1]]);
     expect(client.ask(ARENA_SWEEP, { count: 1 })).toEqual({ outcome: 'noAttempts' });
@@ -70,7 +73,7 @@ describe('the ladder', () => {
 
   test('a defeat costs the attempt and moves nobody; places out of reach cost nothing', () => {
     const client = testServer().enter();
-    client.command('level 25');
+    client.command(`level ${ARENA_LEVEL}`);
     client.command('arena 20');
     for (const rank of [-1, 0, 1, 11, 20, 21, 9999])
       expect(client.ask(CMD_ARENA_FIGHT, { rank }).outcome).toBe('failed');
@@ -82,7 +85,7 @@ describe('the ladder', () => {
   test('a second account is attacked, sees the red point and reads of it', () => {
     const server = testServer();
     const [demo, victim] = [server.enter('demo'), server.enter()];
-    for (const line of ['level 25', 'arena 50']) victim.command(line);
+    for (const line of [`level ${ARENA_LEVEL}`, 'arena 50']) victim.command(line);
     demo.command('arena 55');
     demo.succeed(CMD_ARENA_FIGHT, { rank: 50 });
     expect(victim.redPoint(TIP_TYPE.TYPE_ARENA_LOG)?.display).toBe(true);
@@ -133,7 +136,7 @@ describe('the day', () => {
   test('while he is away a rival attacks each evening, and each midnight pays the place that he then holds', () => {
     const server = testServer();
     const client = server.enter();
-    for (const line of ['level 25', 'arena 10']) client.command(line);
+    for (const line of [`level ${ARENA_LEVEL}`, 'arena 10']) client.command(line);
     client.leave();
     server.command('clock +2d');
     const back = server.enter();

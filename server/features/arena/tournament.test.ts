@@ -7,6 +7,7 @@ import { res } from '@/core/res';
 import { amountOf, rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
+import { levelOf } from '../../../data/hud/functions';
 import { everybody, vipLimit } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { reign } from './week';
@@ -18,7 +19,7 @@ const opponents = (client: TestClient, refresh = false) => client.succeed(CMD_WF
 
 function entrant(server = testServer()) {
   const client = server.enter();
-  client.command('level 75');
+  client.command(`level ${levelOf('比武大会')}`);
   return client;
 }
 

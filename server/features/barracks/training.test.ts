@@ -8,6 +8,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import * as m from '@/relics/barracks/messages';
 import { levelExperience, soldierExp, TALLY } from '@/relics/barracks/rules';
 import { trainingRow } from '@/relics/barracks/tables';
+import { levelOf } from '../../../data/hud/functions';
 import { combatPower, grant, owned, spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 
@@ -20,7 +21,7 @@ const riders = (client: TestClient) => client.succeed(m.CMD_SOLDIER_INFO, {}).li
 test('training pours in what there is, stops at the lord and at the cap, and a reset returns nine tenths', () => {
   const client = testServer().enter();
   expect([client.ask(m.CMD_SOLDIER_INFO, {}).outcome, train(client, 1).outcome]).toEqual(['locked', 'locked']);
-  client.command('level 70');
+  client.command(`level ${levelOf('兵营')}`);
   const firstLevel = levelExperience(type, 1);
   const refund = Math.floor((firstLevel + 100) * 0.9);
   client.act((player) => grant(player, [soldierExp(firstLevel + 100)]));
@@ -40,7 +41,11 @@ test('training pours in what there is, stops at the lord and at the cap, and a r
 
   client.command('soldiers 1 68');
   client.act((player) => grant(player, [soldierExp(1e9)]));
-  expect([train(client, 5).outcome, riders(client)?.lv, train(client, 1).outcome]).toEqual(['done', 70, 'levelTooLow']);
+  expect([train(client, 5).outcome, riders(client)?.lv, train(client, 1).outcome]).toEqual([
+    'done',
+    levelOf('兵营'),
+    'levelTooLow',
+  ]);
   client.command(`soldiers 1 ${trainingRow(type)?.limit}`);
   expect(train(client, 1).outcome).toBe('limit');
 });
@@ -49,7 +54,7 @@ test('no step or job of the whole ladder returns more than it took', () => {
   const client = testServer().enter();
   const materials = [TALLY, 51021, 51023];
   const holdings = () => [client.silver, ...materials.map((id) => client.owns(TYPE_ITEM, id))];
-  client.command('level 70');
+  client.command(`level ${levelOf('兵营')}`);
   client.command('soldiers 1 30');
   client.act((player) =>
     grant(player, [
@@ -85,7 +90,7 @@ test('after a change of job the new soldiers take the field', () => {
 
 test('what cannot be paid is named, and changes nothing', () => {
   const client = testServer().enter();
-  client.command('level 70');
+  client.command(`level ${levelOf('兵营')}`);
   client.command('soldiers 1 5 0 1');
   client.act((player) => spend(player, [{ type: TYPE_DIAMOND, id: -1, num: owned(player, TYPE_DIAMOND) }]));
   const before = [riders(client), client.silver];

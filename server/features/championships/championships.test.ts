@@ -6,6 +6,7 @@ import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
+import { levelOf } from '../../../data/hud/functions';
 import { army } from '../../core';
 import { rowOf, type TestClient, testServer } from '../../testing';
 import { pointsAfter } from './groups';
@@ -53,7 +54,7 @@ describe('the group stage', () => {
     expect(groups[listgroup - 1]?.[rank - 1]).toBe(client.record.code);
     expect(hub(client)).toMatchObject({ state: 'group', round: 1, totalround: 4, playerstate: 1 });
     for (const group of [-1, 9]) expect(client.ask(messages.CMD_TXDY_XZS_RANK, { group }).outcome).toBe('failed');
-    const outsider = entering('newcomer', 'level 66');
+    const outsider = entering('newcomer', `level ${levelOf('天下第一')}`);
     expect(standings(outsider, 0)).toEqual({ listgroup: 0, group: 0, rank: 0, list: [] });
     expect(standings(outsider, 3)).toMatchObject({ listgroup: 3, group: 0 });
   });
@@ -77,7 +78,12 @@ describe('the group stage', () => {
 
   test.each([
     ['below the level', 'newcomer', ['phase championship set1'], ['closed', 'noMatch']],
-    ['too weak for a seat', 'newcomer', ['level 66', 'phase championship set1'], ['done', 'noMatch']],
+    [
+      'too weak for a seat',
+      'newcomer',
+      [`level ${levelOf('天下第一')}`, 'phase championship set1'],
+      ['done', 'noMatch'],
+    ],
     ['between two rounds', 'demo', ['phase championship group2'], ['done', 'closed']],
   ])('nobody fights %s', (_, account, commands, [ofHub, ofStage]) => {
     const client = entering(account, ...commands);
@@ -229,7 +235,7 @@ describe('the all-server contest', () => {
   });
 
   test('whoever reaches the level after the draw has no seat, and finds the stages fought that were due', () => {
-    const client = entering('newcomer', 'phase allServer final16', 'level 67', 'herolevel 5000');
+    const client = entering('newcomer', 'phase allServer final16', `level ${levelOf('最强争霸')}`, 'herolevel 5000');
     const all = weekly(client);
     expect([all.length, all.filter(({ record }) => record).length]).toEqual([56, 48]);
     expect(all.flatMap(({ p1, p2 }) => [p1.code, p2.code])).not.toContain(client.record.code);

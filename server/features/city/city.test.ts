@@ -26,6 +26,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { taskRewards } from '@/hud/tasks/goals';
 import { CMD_UNION_TASK_LOG } from '@/logs/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
+import { levelOf } from '../../../data/hud/functions';
 import { fighters, owned, profile, spend, strengthSource, vipLimit } from '../../core';
 import { rowOf, TEST_TIME, testServer } from '../../testing';
 import { doneToday } from '../tasks/tally';
@@ -80,7 +81,7 @@ test('levies pay by the table and the multiplier, come back by the clock, and al
   const client = testServer().enter();
   const levy = (mode: number) => client.ask(CMD_TAX_COLLECT, { mode }).outcome;
   expect([client.ask(CMD_TAX_INFO, {}).outcome, levy(LEVY_MODE.one)]).toEqual(['levelTooLow', 'failed']);
-  client.command('level 15');
+  client.command(`level ${levelOf('征收')}`);
   const row = rowOf(res.Json.JSON_Levy, 101);
   expect(client.succeed(CMD_TAX_INFO, {})).toMatchObject({
     levy: { usenum: row.maximum },
@@ -92,7 +93,7 @@ test('levies pay by the table and the multiplier, come back by the clock, and al
   const { critnum, levy: left } = client.succeed(CMD_TAX_COLLECT, { mode: LEVY_MODE.all });
   expect(client.silver - before).toBe(row.maximum * silverOf(row) * critnum);
   expect(client.act((player) => doneToday(player, DEED.levy))).toBe(row.maximum);
-  client.command('level 15');
+  client.command(`level ${levelOf('征收')}`);
   client.command('levies 0');
   expect([left.isfree, levy(LEVY_MODE.one), levy(LEVY_MODE.all)]).toEqual([false, 'noAttempts', 'noAttempts']);
 

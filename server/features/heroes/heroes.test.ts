@@ -7,6 +7,7 @@ import { rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import * as messages from '@/heroes/messages';
 import { equipId } from '../../../data/goods/equipment';
+import { levelOf } from '../../../data/hud/functions';
 import { general, heroId } from '../../../data/roster';
 import { addEquipment, addHero, army, formation, heroBag } from '../../core';
 import { rowOf, testServer } from '../../testing';
@@ -142,12 +143,12 @@ test("one key takes the best free pieces, but neither a comrade's nor at the pri
 });
 
 test('a support hero completes fetters and adds strength for as long as he serves', () => {
-  const { client, recruit, put, lineUp, power } = lord(39, 'guanyu');
+  const { client, recruit, put, lineUp, power } = lord(levelOf('助战') - 1, 'guanyu');
   const send = (operation: typeof HELP_UP, target: number, uniqueid: number) =>
     client.ask(operation, { target, uniqueid }).outcome;
   const [brother, twin, copy, alone] = [recruit('zhangfei'), recruit('zhangfei'), recruit('guanyu'), power()];
   expect(send(HELP_UP, 0, brother)).toBe('noSlot');
-  client.command('level 40');
+  client.command(`level ${levelOf('助战')}`);
   expect(client.redPoint(TIP_TYPE.TYPE_HERO_HELPADD)?.display).toBe(true);
   expect([3, -1, 10, 2].map((slot) => send(HELP_UP, slot, brother))).toEqual(['noSlot', 'noSlot', 'noSlot', 'done']);
   expect([brother, twin, copy].map((hero) => send(HELP_UP, 0, hero))).toEqual(['twice', 'twice', 'twice']);
@@ -167,7 +168,7 @@ test('a support hero completes fetters and adds strength for as long as he serve
 });
 
 test('one key fills the vacant slots with the best of different generals; a list begins with the present hero', () => {
-  const { client, recruit } = lord(40, 'guanyu');
+  const { client, recruit } = lord(levelOf('助战'), 'guanyu');
   const [weak, red, orange] = [recruit('lingtong'), recruit('caocao'), recruit('machao')];
   const [, reborn] = [recruit('lvbu'), recruit('lvbu', 2)];
   client.succeed(HELP_UP, { target: 1, uniqueid: weak });

@@ -10,6 +10,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_GEM_EQUIP, CMD_GEM_MIX, CMD_GEM_NUM } from '@/inlays/jade/messages';
 import { INLAY_OP_TYPE } from '@/inlays/messages';
 import { CMD_RUNE_BACK, CMD_RUNE_EQUIP, CMD_RUNE_LV, CMD_RUNE_NUM } from '@/inlays/runes/messages';
+import { levelOf } from '../../../data/hud/functions';
 import { fighters, jadeBag, type OwnedRune, runeBag, stock } from '../../core';
 import { testServer } from '../../testing';
 import { doneEver } from '../tasks/tally';
@@ -108,10 +109,10 @@ describe('sockets', () => {
   });
 
   test('a rune gives what its screen shows, once runes are open', () => {
-    const { client, rune, figures } = lord(57);
+    const { client, rune, figures } = lord(levelOf('灵符') - 1);
     const request = { operation: TYPE_EQUIP, slot: 0, pos: 1, uniqueid: rune(605, { lv: 10, adv: 3 }) };
     expect(client.ask(CMD_RUNE_EQUIP, request).outcome).toBe('locked');
-    client.command('level 58');
+    client.command(`level ${levelOf('灵符')}`);
     const { cri = 0, p = 0 } = figures();
     client.succeed(CMD_RUNE_EQUIP, request);
     expect(figures().cri).toBe(cri + 10_600);

@@ -10,6 +10,7 @@ import { CMD_PROPLUS_INFO, CMD_PROPLUS_UPDATE, FEED, type Treasure } from '@/rel
 import { starExperience } from '@/relics/treasures/rules';
 import { treasureRows } from '@/relics/treasures/tables';
 import { recruitIds } from '../../../data/heroes/variants';
+import { levelOf } from '../../../data/hud/functions';
 import { addHero, affixes, army, fighters, grant } from '../../core';
 import { rowOf, type TestClient, testServer } from '../../testing';
 
@@ -30,8 +31,8 @@ const repair = (client: TestClient, mode: number) => client.ask(m.CMD_SEAL_UPGRA
 
 describe('the seal', () => {
   test('pages become levels, and a complete book takes no more of them', () => {
-    expect(at(52).ask(m.CMD_SEAL_INFO, {}).outcome).toBe('levelTooLow');
-    const client = at(53);
+    expect(at(levelOf('传国玉玺') - 1).ask(m.CMD_SEAL_INFO, {}).outcome).toBe('levelTooLow');
+    const client = at(levelOf('传国玉玺'));
     expect([repair(client, m.REPAIR.once).outcome, repair(client, 2).outcome]).toEqual(['noItems', 'failed']);
     givePages(client, 4);
     expect(client.redPoint(TIP_TYPE.TYPE_TSZF)).toEqual({ display: true, value: [book] });
@@ -51,7 +52,7 @@ describe('the seal', () => {
   });
 
   test('it is activated once, when all books are ready, and adds to the attack', () => {
-    const client = at(53);
+    const client = at(levelOf('传国玉玺'));
     const activate = (seal = 1001) => client.ask(m.CMD_SEAL_ACTIVATE, { seal }).outcome;
     const bare = figures(client).atk;
     const { condition } = rowOf(res.Json.JSON_AffixSeal, 1001);
@@ -73,7 +74,7 @@ describe('the seal', () => {
   });
 
   test('an index means the list last sent, whatever has come since; what is written over comes back', () => {
-    const client = at(53);
+    const client = at(levelOf('传国玉玺'));
     const write = (slot: number, index: number) => client.ask(m.CMD_AFFIX_WRITE, { book, slot, index }).outcome;
     const held = () => client.act((player) => [...affixes(player)].sort());
     const bare = figures(client).cri;
@@ -129,7 +130,7 @@ describe('the treasures', () => {
   });
 
   test('a god is offered last, out of reach of the tick of ten', () => {
-    const client = at(88);
+    const client = at(levelOf('远古珍宝'));
     const isGod = (heroid: number) => heroRow(heroid)?.god === 1;
     const reds = recruitIds(QUALITY_MAX).toSorted((a, b) => Number(isGod(b)) - Number(isGod(a)));
     client.act((player) => reds.map((heroid) => addHero(player, heroid)));
@@ -138,7 +139,7 @@ describe('the treasures', () => {
   });
 
   test('a feed with a wrong hero, or beyond the purse, takes nobody', () => {
-    expect(at(87).ask(CMD_PROPLUS_INFO, { start: 0, end: 60 }).outcome).toBe('levelTooLow');
+    expect(at(levelOf('远古珍宝') - 1).ask(CMD_PROPLUS_INFO, { start: 0, end: 60 }).outcome).toBe('levelTooLow');
     const demo = testServer().enter('demo');
     const before = page(demo);
     const [spare = 0] = first(demo, 1);

@@ -20,6 +20,8 @@ import { attemptsText, openChapters } from '@/trials/chapters/rules';
 import { CMD_ZSFB_FIGHT, CMD_ZSFB_RANK, CMD_ZSFB_SHOP_BUY, DUNGEON_INFO } from '@/trials/dungeon/messages';
 import { TOWER_FIGHT, TOWER_INFO, TOWER_RANK, TOWER_RESET, TOWER_SWEEP } from '@/trials/tower/messages';
 import { floorAt, milestoneRewardsAt } from '@/trials/tower/tables';
+import { levelOf } from '../../../data/hud/functions';
+import { trialLevel } from '../../../data/trials/trials';
 import { owned, spend, summed, vipLimit } from '../../core';
 import { checkScript } from '../../fight/checkScript';
 import { rowOf, type TestClient, testServer } from '../../testing';
@@ -201,12 +203,12 @@ describe('the campaign trial', () => {
   });
 
   test('the dot is lit for attempts and for a chest, which opens once', () => {
-    const client = enter('newcomer', 'level 20');
+    const client = enter('newcomer', `level ${levelOf('酪团战役')}`);
     const isLit = () => client.redPoint(TIP_TYPE.TYPE_KRUV)?.display;
     expect([isLit(), client.ask(TRIAL_CHEST, about(101)).outcome]).toEqual([true, 'notYet']);
-    client.command('level 34');
+    client.command(`level ${trialLevel(1) - 1}`);
     expect([wave(client, 201, 0).outcome, client.ask(TRIAL_BUY, about(2)).outcome]).toEqual(['failed', 'failed']);
-    client.command('level 20');
+    client.command(`level ${levelOf('酪团战役')}`);
     for (const index of [0, 1, 2]) expect(wave(client, 101, index).outcome).toBe('won');
     for (let left = 3; left > 0; left--) client.succeed(TRIAL_SWEEP, about(101));
     expect(isLit()).toBe(true);

@@ -10,6 +10,7 @@ import { rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { goodsOf } from '@/shop/commodities';
+import { levelOf } from '../../../data/hud/functions';
 import { profile, vipLimit } from '../../core';
 import { rowOf, type TestClient, testServer } from '../../testing';
 
@@ -125,9 +126,9 @@ test('the pedlar sells nothing for runes before they open', () => {
     });
     return offers.some(({ id }) => mysteryTerms(id)?.bundle.shopid.includes(TALISMAN));
   };
-  client.command('level 57');
+  client.command(`level ${levelOf('灵符') - 1}`);
   expect(sellsTalismans()).toBe(false);
-  client.command('level 58');
+  client.command(`level ${levelOf('灵符')}`);
   expect(sellsTalismans()).toBe(true);
 });
 

@@ -5,6 +5,7 @@ import type { RedPoint } from '@/core/records';
 import { TIP_TYPE as TIP } from '@/core/tipTypes';
 import { hasArt } from '../../../art/catalogue';
 import { installTables } from '../../../data';
+import { levelOf } from '../../../data/hud/functions';
 import { BUTTONS } from './buttons';
 import { evaluate, type MainScreen } from './evaluate';
 import { FOLDER_ICONS } from './folderIcons';
@@ -88,7 +89,7 @@ describe('the grid', () =>
 describe('the right column', () =>
   cases(group('column'), [
     ['a newcomer', { level: 1, hasRecharged: false, rankingsWorshipped: 0 }, 'shop ?rank share chongzhi'],
-    ['a ranking is not yet worshipped', { level: 24, rankingsWorshipped: 5 }, 'shop rank* share'],
+    ['a ranking is not yet worshipped', { level: levelOf('排行榜'), rankingsWorshipped: 5 }, 'shop rank* share'],
     ['mystery offers wait', { redPoints: { [TIP.TYPE_SMHL]: { display: true, num: 2 } } }, 'shop rank share mystery*'],
     ['none waits, and the rush has run out', BUSY, 'shop rank share daydiscount'],
     ['the rush runs', { activities: { 112: true }, levelRushRuns: true }, 'shop rank share xscj'],
@@ -102,7 +103,7 @@ describe('the right column', () =>
 describe('the events', () =>
   cases(group('events'), [
     ['a boss hides the teaser', lit(TIP.TYPE_TFLB_OPEN, TIP.TYPE_XZTIP), 'tflb'],
-    ['but not a locked one', { ...lit(TIP.TYPE_BWZQ_OPEN, TIP.TYPE_XZTIP), level: 56 }, 'xz'],
+    ['but not a locked one', { ...lit(TIP.TYPE_BWZQ_OPEN, TIP.TYPE_XZTIP), level: levelOf('比武招亲') - 1 }, 'xz'],
     ['nor the defence', lit(TIP.TYPE_BWLY_OPENING, TIP.TYPE_XZTIP), 'bwly xz'],
   ]));
 
@@ -124,8 +125,16 @@ describe('the daily folder', () =>
   cases(
     (screen) => folder(2)(screen)?.split(' ').slice(0, 4).join(' '),
     [
-      ['locked modes are not lit', { level: 19, ...lit(TIP.TYPE_KRUV, TIP.TYPE_ARENA_LOG) }, '305 ?306 ?309 ?308'],
-      ['unlocked ones are', { level: 25, ...lit(TIP.TYPE_KRUV, TIP.TYPE_ARENA_LOG) }, '305* 306* ?309 ?308'],
+      [
+        'locked modes are not lit',
+        { level: levelOf('酪团战役') - 1, ...lit(TIP.TYPE_KRUV, TIP.TYPE_ARENA_LOG) },
+        '305 ?306 ?309 ?308',
+      ],
+      [
+        'unlocked ones are',
+        { level: levelOf('竞技场'), ...lit(TIP.TYPE_KRUV, TIP.TYPE_ARENA_LOG) },
+        '305* 306* ?309 ?308',
+      ],
     ],
   ));
 
@@ -158,9 +167,9 @@ describe('the preview of unlocks', () =>
   cases(
     ({ preview }) => preview,
     [
-      ['one is still ahead', { level: 89 }, { shown: true, red: false }],
-      ['none is', { level: 90 }, { shown: false, red: false }],
-      ['a reward waits', { level: 90, ...lit(TIP.TYPE_FUNCTION) }, { shown: true, red: true }],
+      ['one is still ahead', { level: levelOf('突破') - 1 }, { shown: true, red: false }],
+      ['none is', { level: levelOf('突破') }, { shown: false, red: false }],
+      ['a reward waits', { level: levelOf('突破'), ...lit(TIP.TYPE_FUNCTION) }, { shown: true, red: true }],
     ],
   ));
 
