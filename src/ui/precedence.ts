@@ -7,12 +7,13 @@ import { areTotalsHeld, gameData } from '@/session';
 import * as screens from './screens';
 import { createUIByName, Dialog, isGuideAbove, isGuideRunning, layerIsInStage, openScreens, scene } from './screens';
 
-/** Whoever walks away with a drawer open finds his army marching on. */
-const FORGOTTEN_MS = 60_000;
+/** Whoever walks away with a drawer or a window open finds his army marching on. In a window he may only be reading. */
+const FORGOTTEN_MS = { drawer: 60_000, window: 600_000 };
 /** After that long without a touch, a finger rests. */
 const REST_MS = 1000;
 
-let touchedAt = Number.NEGATIVE_INFINITY;
+/** The page has not been forgotten when it has just come. */
+let touchedAt = -REST_MS;
 for (const touch of ['pointerdowncapture', 'pointerupcapture'] as const) {
   stage.on(touch, () => {
     touchedAt = clock.now;
@@ -35,9 +36,10 @@ const unlessGuided = (isThere: () => boolean) => () => !isGuideRunning() && isTh
 /** What may be there already. */
 const PRESENT = {
   window: unlessGuided(() => windows().length > 0),
+  windowInUse: unlessGuided(() => windows().length > 0 && msSinceTouch() < FORGOTTEN_MS.window),
   fight: unlessGuided(gameData.map.battlePlay.get),
   fightInSight: () => gameData.map.battlePlay.get() && scene.gameLayer?.fightLayer.visible === true,
-  drawer: () => Boolean(scene.gameLayer?.centerUI.openFolder) && msSinceTouch() < FORGOTTEN_MS,
+  drawer: () => Boolean(scene.gameLayer?.centerUI.openFolder) && msSinceTouch() < FORGOTTEN_MS.drawer,
   guide: isGuideAbove,
   question: unlessGuided(isOpen(screens.UI_Name_PromptBoard)),
   story: unlessGuided(isOpen(screens.UI_Name_newGuide)),
@@ -62,7 +64,7 @@ const PRESENT = {
 /** For whatever has no reason to be there sooner: it would lie beneath the guide, which takes every tap. */
 const BUSY = ['window', 'fight', 'guide'] as const;
 /** The guide leads through the march and all that comes of it. */
-const MARCH = ['window', 'fight'] as const;
+const MARCH = ['windowInUse', 'fight'] as const;
 
 /**
  * All about each kind: what it heeds. Most wait until all of that has gone; a toast and the rising lines stand elsewhere, as
@@ -84,7 +86,7 @@ const HEEDS = {
   fight: ['drawer', 'fingerInScene'],
   story: [...MARCH, 'drawer', 'finger'],
   /** Part of the fight. */
-  bossCard: ['window'],
+  bossCard: ['windowInUse'],
   result: MARCH,
   income: MARCH,
   rest: MARCH,

@@ -1,6 +1,6 @@
 import { beforeAll, describe, expect, test } from 'vitest';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import * as channels from '@/core/channels';
-import { range } from '@/core/numbers';
 import type { RedPoint } from '@/core/records';
 import { TIP_TYPE as TIP } from '@/core/tipTypes';
 import { hasArt } from '../../../art/catalogue';
@@ -34,13 +34,18 @@ const QUIET: Situation = {
   hasStageRushGoal: false,
 };
 
-const ALL_OPEN = Object.fromEntries([...range(1, 22), ...range(101, 113)].map((type) => [type, true]));
+const ALL_OPEN = Object.fromEntries(Object.values(ACTIONLIST_TYPE).map((type) => [type, true]));
 const BUSY: Partial<Situation> = { activities: ALL_OPEN, onlineGift: 'waiting' };
 const lit = (...ids: TIP[]): Partial<Situation> => ({
   redPoints: Object.fromEntries(ids.map((id): [TIP, RedPoint] => [id, { display: true }])),
 });
 const wanba = (launch: Situation['launch']) => ({ channel: channels.CHANNEL_WANBA, launch });
 const community = (channel: string) => ({ channel, switches: { ...SWITCHES, showJiaQun: true, showHaoPing: true } });
+
+/** Also what a new condition asks, so that its button is among those that must not meet. */
+const ALL_TRUE = Object.fromEntries(Object.entries(QUIET).map(([name, value]) => [name, value === false || value]));
+/** The upper edge of its bar. */
+const MAIN_TASK_Y = 844;
 
 /** "shop rank* ?share": a star is a red dot, a question mark a lock. */
 const marks = (name: unknown, { red, locked }: { red: boolean; locked: boolean }) =>
@@ -178,6 +183,7 @@ test.each([channels.CHANNEL_VZ, channels.CHANNEL_BKZ, channels.CHANNEL_QQ, chann
   (channel) => {
     const { grid, column, events, corner } = evaluate({
       ...QUIET,
+      ...ALL_TRUE,
       ...BUSY,
       channel,
       launch: { app: 'QQLive' },
@@ -185,8 +191,6 @@ test.each([channels.CHANNEL_VZ, channels.CHANNEL_BKZ, channels.CHANNEL_QQ, chann
       redPoints: Object.fromEntries(Object.values(TIP).map((id) => [id, { display: true, num: 1 }])),
       gifts: { 9: 0, 10: 0 },
       hasRecharged: false,
-      levelRushRuns: true,
-      hasStageRushGoal: true,
     });
     const buttons = [...grid, ...column, ...events, ...corner];
     const meetings = buttons.flatMap((a, index) =>
@@ -195,7 +199,7 @@ test.each([channels.CHANNEL_VZ, channels.CHANNEL_BKZ, channels.CHANNEL_QQ, chann
         .flatMap((b) => (Math.abs(a.x - b.x) < 74 && Math.abs(a.y - b.y) < 92 ? `${a.name} ${b.name}` : [])),
     );
     expect(meetings).toEqual([]);
-    if (channel === channels.CHANNEL_BKZ) expect(column.at(-1)).toMatchObject({ name: 'btn_verify', x: 485, y: 685 });
+    expect(column.filter(({ y }) => y + 50 > MAIN_TASK_Y)).toEqual([]);
   },
 );
 

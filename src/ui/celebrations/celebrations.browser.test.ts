@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { DAY, getTimeNow, setServerTime } from '@/core/clock';
+import { DAY, getTimeNow, MINUTE, setServerTime } from '@/core/clock';
 import { Box, stage, storage } from '@/engine';
 import { showGameGuide } from '@/hud/guide/stories';
 import { ActStatus, gameData, hold, initGameData, isNewPlayer, isSessionLoaded, setVipLvAndExp } from '@/session';
@@ -167,6 +167,17 @@ test("auto battle's next fight waits for a finger that is busy on the main scree
   };
   expect(secondsUntilFight(ground)).toBeGreaterThan(9);
   expect(secondsUntilFight(opened(goTo('GameTipLayer')))).toBeLessThan(1);
+});
+
+test('a victory waits for a window that is open, but not for one that the player has forgotten', () => {
+  scene.gameLayer = mainScene();
+  tap(opened(goTo('GameTipLayer')));
+  const tell = vi.fn();
+  openInTurn('result', tell);
+  pass(9 * MINUTE);
+  expect(tell).not.toHaveBeenCalled();
+  pass(2 * MINUTE);
+  expect(tell).toHaveBeenCalledOnce();
 });
 
 test('a new level that a fight has kept back still waits for a finger that is busy', () => {
