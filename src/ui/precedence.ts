@@ -61,8 +61,8 @@ const PRESENT = {
   fingerInScene: unlessGuided(() => windows().length === 0 && msSinceTouch() < REST_MS),
 };
 
-/** For whatever has no reason to be there sooner: it would lie beneath the guide, which takes every tap. */
-const BUSY = ['window', 'fight', 'guide'] as const;
+/** For whatever has no reason to be there sooner: it would take a drawer away, or lie beneath the guide, which takes every tap. */
+const BUSY = ['window', 'drawer', 'fight', 'guide'] as const;
 /** The guide leads through the march and all that comes of it. */
 const MARCH = ['windowInUse', 'fight'] as const;
 
@@ -80,8 +80,8 @@ const HEEDS = {
   gift: [...BUSY, 'finger'],
   unlock: [...BUSY, 'finger'],
   /** A quiet window may lie beneath it. It replaces the last of its kind, but a level and a VIP level come one by one. */
-  level: ['show', 'fightInSight', 'question', 'story', 'feast', 'vip', 'finger'],
-  vip: ['show', 'fightInSight', 'question', 'story', 'feast', 'level', 'finger'],
+  level: ['show', 'fightInSight', 'drawer', 'question', 'story', 'feast', 'vip', 'finger'],
+  vip: ['show', 'fightInSight', 'drawer', 'question', 'story', 'feast', 'level', 'finger'],
   /** Auto battle marches on behind a window, but would take an open drawer away. */
   fight: ['drawer', 'fingerInScene'],
   story: [...MARCH, 'drawer', 'finger'],

@@ -180,6 +180,20 @@ test('a victory waits for a window that is open, but not for one that the player
   expect(tell).toHaveBeenCalledOnce();
 });
 
+test.each(['gift', 'level'] as const)('a %s takes no open drawer away', (kind) => {
+  const { centerUI, ...others } = mainScene();
+  const ground = stage.add(new Box({ width: 600, height: 600 }).onTap(() => {}));
+  scene.gameLayer = { ...others, centerUI: { ...centerUI, openFolder: {} } };
+  tap(ground);
+  const open = vi.fn();
+  openInTurn(kind, open);
+  pass(30_000);
+  expect(open).not.toHaveBeenCalled();
+  scene.gameLayer = mainScene();
+  pass(100);
+  expect(open).toHaveBeenCalledOnce();
+});
+
 test('a new level that a fight has kept back still waits for a finger that is busy', () => {
   isSessionLoaded.set(true);
   scene.gameLayer = mainScene();
