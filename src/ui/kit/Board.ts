@@ -18,7 +18,10 @@ export const backdrop = (alpha = 0.7) =>
 
 /** Makes a button leave the dialog that it lies in, through `closeDialog`, until it is given another handler. */
 export function leavesDialog<T extends Box>(button: T) {
-  btnAddClick(button, () => dialogAround(button)?.closeDialog());
+  btnAddClick(button, () => {
+    const dialog = dialogAround(button);
+    if (!dialog?.isNew) dialog?.closeDialog();
+  });
   return button;
 }
 

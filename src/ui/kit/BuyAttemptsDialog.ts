@@ -76,7 +76,6 @@ export class BuyAttemptsDialog extends Dialog {
     this.watch(gameData.game.diamondNum, showPrice);
     // The cross opens beneath the finger that has tapped a plus.
     this.tellNews();
-    btnAddClick(this.btn_close, () => this.isNew || this.closeDialog());
     btnAddClick(this.btn_buy, () => {
       if (stepper.count > 0) buy(stepper.count);
     });
