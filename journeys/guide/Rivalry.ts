@@ -37,7 +37,7 @@ const GOALS = {
   power: ['visits without a stronger rival and one close behind', 0],
   campaign: ['visits without a rival ahead and one close behind in the campaign', 0],
   rise: ['lists in which he has not risen since day 10, or has fallen by two places in a month', 0],
-  war: ["blood wars in which he fought and no city's reward was his", 0.1],
+  war: ["blood wars in which he fought and no city's reward was his", 0],
   contest: ['kinds of contest that he always or never won, in the first month or since', 0],
   equals: ['evenings on which equal power is a foregone fight', 0],
   equalsWon: ['fights at equal power that he wins', 0.65],

@@ -151,6 +151,19 @@ test('left to themselves, the rivals share the cities out over the three days an
   }
 });
 
+test('alliances keep off the cities that another has half taken', () => {
+  const [some, others] = [
+    [101, 102, 103, 104, 105],
+    [106, 107, 108, 109, 110],
+  ];
+  const strangersAtSome = (begun: number[]) => {
+    const { cities } = info(atWar(...begun.map((id) => `bloodcity ${id} 50`), 'clock +6h'));
+    const besiegers = cities.filter(({ cityid }) => some.includes(cityid)).flatMap(({ array = [] }) => array);
+    return sumOf(besiegers, ({ name, rate }) => (name === '兴汉义盟' ? 0 : rate));
+  };
+  expect(strangersAtSome(some)).toBeLessThan(strangersAtSome(others) / 3);
+});
+
 test('the end pays places and forgotten cities by mail, and crowns an overlord until the next war ends', () => {
   const conquests = [101, 102, 103, 104, 105, 106, 111, 112, 113, 114, 115].map((id) => `bloodcity ${id} 0`);
   const server = testServer();

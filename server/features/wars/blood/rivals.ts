@@ -2,11 +2,12 @@
 import { DAY, HOUR, MINUTE } from '@/core/clock';
 import { xinmengzhanmeiritiaozhancishu } from '@/core/formulas/limits';
 import { REBEL_CAMP } from '@/wars/blood/rules';
+import type { BloodCityRow } from '@/wars/blood/tables';
 import { Dice, type InTurn, type Person } from '../../../core';
 import { allianceWithId, localAlliances, membersOf } from '../../alliance/alliances';
 import { isRareGuest } from '../../social/presence';
 import { bloodWar } from './calendar';
-import { front, ledger, openCities, siegeOf, strike } from './front';
+import { front, fullLife, ledger, openCities, ranked, siegeOf, strike } from './front';
 
 const FIGHTING_DAY = 14 * HOUR;
 const DAYS = [0, 1, 2];
@@ -24,6 +25,8 @@ const GREAT_ORDER = [2, 3, 1, REBEL_CAMP];
 const GREAT_LEVEL = 5;
 /** An alliance splits its forces among so many cities. */
 const FRONTS = 3;
+/** A lead of a whole city's life weighs as much as so many levels of cities. */
+const CAUTION = 6;
 
 interface Soldier {
   rival: Person;
@@ -37,9 +40,17 @@ export const rivalSoldiers = (at: InTurn): Soldier[] =>
       .map((rival) => ({ rival, allianceId: alliance.id })),
   );
 
+/** How far the best of the others is ahead of an alliance at a city, as a share of its life; below 0 where it leads. */
+function leadAgainst(at: InTurn, allianceId: number, city: BloodCityRow) {
+  const { hurt } = siegeOf(at, city);
+  const best = ranked(hurt).find(({ id }) => id !== allianceId)?.value ?? 0;
+  return (best - (hurt[allianceId] ?? 0)) / fullLife(at, city);
+}
+
 /**
  * Each alliance has a plan of its own, but all like the small cities first: so they meet. Only the great ones begin with the
- * others, and leave something to win.
+ * others. All finish what they have begun, and keep off what another has half taken: so a city goes to whoever sets to work
+ * early, and the strongest don't take them all.
  */
 function targetOf(at: InTurn, allianceId: number, dice: Dice) {
   const open = openCities(at);
@@ -49,7 +60,10 @@ function targetOf(at: InTurn, allianceId: number, dice: Dice) {
   const isGreat = (allianceWithId(at, allianceId)?.level ?? 0) >= GREAT_LEVEL;
   const order = isGreat ? GREAT_ORDER : ORDER;
   const plan = open
-    .map((city) => ({ city, lot: order.indexOf(city.level) + 2 * Dice.of(allianceId, round, city.id).next() }))
+    .map((city) => {
+      const taste = order.indexOf(city.level) + 2 * Dice.of(allianceId, round, city.id).next();
+      return { city, lot: taste + CAUTION * leadAgainst(at, allianceId, city) };
+    })
     .sort((a, b) => a.lot - b.lot)
     .slice(0, FRONTS);
   return plan.length > 0 ? dice.weighted(plan, (_, index) => FRONTS - index).city : undefined;
