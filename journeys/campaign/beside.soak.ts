@@ -26,7 +26,8 @@ const watchWindows = (game: Player) =>
           const others = open.filter((name) => unasked.includes(name));
           for (const name of others) if (!seen.last.includes(name)) seen.unasked[name] = (seen.unasked[name] ?? 0) + 1;
           seen.last = open;
-          if (own.length > 0 && others.length > 0) seen.strays.push([...own, ...others].join('+'));
+          const meeting = open.filter((name) => own.includes(name) || others.includes(name));
+          if (own.length > 0 && others.length > 0) seen.strays.push(meeting.join(' beneath '));
         }
         seen.ms += ms;
       };
@@ -63,10 +64,25 @@ async function errands(game: Player) {
     await game.frames(1);
     last = await game.screens();
   }
+  /** A popup that has come meanwhile would take the tap that leads there. */
+  async function openFromMainScreen(name: string) {
+    const isFree = () =>
+      game.page.evaluate(
+        ([wanted, unasked]) => {
+          const { open, screens } = window.game;
+          if (screens().some((other) => unasked.includes(other))) return false;
+          void open(wanted);
+          return true;
+        },
+        [name, UNASKED] as const,
+      );
+    while (!(await isFree())) await passSecond();
+    await game.waitForScreen(name);
+  }
   let trials = 0;
   const rounds = [
     async () => {
-      await game.open('TXDYMainLayer');
+      await openFromMainScreen('TXDYMainLayer');
       await game.tap('TXDYMainLayer/btn_enter');
       await game.waitForScreen('TXDYXiaoZuLayer');
       for (let time = 0; time < 6; time++) {
@@ -75,7 +91,7 @@ async function errands(game: Player) {
       }
     },
     async () => {
-      await game.open('SummonLayer');
+      await openFromMainScreen('SummonLayer');
       await game.tap('SummonLayer/btn_summon10');
       await game.tap('SummonLayer/ceremony/lab_skip');
       await game.waitForScreen('RewardLayer');
@@ -89,7 +105,7 @@ async function errands(game: Player) {
       await game.waitForClosed('KruvFightLayer');
     },
     async () => {
-      await game.open('ShopLayer');
+      await openFromMainScreen('ShopLayer');
       await game.tap('ShopLayer/list_shop/0');
     },
   ];
