@@ -11,6 +11,8 @@ import { DESIGN_HEIGHT, DESIGN_WIDTH } from './stageFit';
 export type Stake = 'once' | 'again';
 
 const MOMENT_MS = 360;
+/** What has been tapped away is still seen for as long, though it no longer takes taps. */
+const GOING_MS = 200;
 /** Whoever has just tapped something else on this place taps on for as long without looking. */
 const MOMENTUM_MS = 800;
 const LOOK_MS = 30;
@@ -100,8 +102,8 @@ function isSettled(thing: Thing, at: PointData) {
   const last = touches.findLast((touch) => (touch.thing?.control === thing.control ? !isSeries : areNear(touch, at)));
   if (!last) return true;
   // Who opens box after box taps each one's reward away in between.
-  const goesOn = isSeries || (last.thing && isSameKind(last.thing, thing));
-  return clock.now - last.time >= (goesOn ? MOMENT_MS : MOMENTUM_MS);
+  if (isSeries) return clock.now - last.time >= GOING_MS + MOMENT_MS;
+  return clock.now - last.time >= (last.thing && isSameKind(last.thing, thing) ? MOMENT_MS : MOMENTUM_MS);
 }
 
 const takesTaps = (node: Container) => node.eventMode === 'static' && node.listenerCount('pointertap') > 0;

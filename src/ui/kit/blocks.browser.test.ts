@@ -169,8 +169,8 @@ describe('what spends or decides hears a tap only for what the player has seen',
       [buy, 400, 2],
       [buy, 700, 1],
       [buy, 850, 2],
-      [train, 200, 5],
-      [train, 400, 3],
+      [train, 200, 4],
+      [train, 400, 2],
     ] as const) {
       const popup = cover();
       popup.onTap(() => popup.destroy());
