@@ -1,4 +1,4 @@
-import { watchFight } from '../battle/sharedFights';
+import { watchFightAfter } from '../events/bosses.shots';
 import type { Player, Ways } from '../harness';
 
 const MIGHT = 'phase tournament might';
@@ -30,7 +30,10 @@ export const ways: Ways = {
   },
   'ArenaLayer-top': after(['arena 2'], 'ArenaLayer'),
   'ArenaLayer-foot': { account: 'newcomer', go: after(['level 25'], 'ArenaLayer') },
-  ArenaFightLayer: (game) => watchFight(game, 'ArenaFightLayer'),
+  async ArenaFightLayer(game) {
+    await after(['arena 12'], 'ArenaLayer')(game);
+    await watchFightAfter(game, 'ArenaLayer/lst_heros/6/btn_fight', 'ArenaFightLayer');
+  },
   AddTimesLayer: behind('ArenaLayer', 'btn_addTime', 'AddTimesLayer'),
   ArenaLogLayer: behind('ArenaLayer', 'btn_log', 'ArenaLogLayer'),
   'ArenaLogLayer-rewards': (game) => game.open('ArenaLogLayer', 0),
@@ -51,6 +54,10 @@ export const ways: Ways = {
   YwdjAddTimesLayer: {},
   YwRewardLayer: after(['valour 400 5'], 'YwRewardLayer'),
   SwdkLayer: after([MIGHT], 'SwdkLayer'),
+  async YwSwFightLayer(game) {
+    await after([MIGHT, 'might 5'], 'SwdkLayer')(game);
+    await watchFightAfter(game, 'SwdkLayer/lst_heros/3/btn_fight', 'YwSwFightLayer');
+  },
   SwdkAddTimesLayer: {},
   SwdkRankRewardLayer: (game) => game.open('SwdkRankRewardLayer', 4),
 };

@@ -1,12 +1,16 @@
 import { galleryShot } from '../gallery/gallery.shots';
 import type { Shots, Ways } from '../harness';
-import { REWARDS, watchFight } from './sharedFights';
 import { enterTowerFight } from './tower';
+
+const REWARDS = [
+  { type: 1, id: -1, num: 50 },
+  { type: 2, id: -1, num: 120_000 },
+  { type: 5, id: 51012, num: 3 },
+];
 
 const winner = { head: { type: 0, src: 'tx/tx_zhaoyun.png' }, name: '青梅煮酒论英雄', vip: 12 };
 
 export const ways: Ways = {
-  YwSwFightLayer: (game) => watchFight(game, 'YwSwFightLayer'),
   KruvResultLayer: (game) =>
     game.open('KruvResultLayer', { jsonData: { difficulty: 4 }, lastTime: 41, progress: 1 / 3, reward: REWARDS }),
   async 'KruvResultLayer-damage'(game) {

@@ -25,6 +25,7 @@ import {
   UI_Name_Arena_AddTimes,
   UI_Name_Arena_Fight,
   UI_Name_Arena_Record,
+  UI_Name_Arena_Start,
   UI_Name_ArenaLog,
   UI_Name_FriendInfo,
   UI_Name_Rank,
@@ -56,8 +57,6 @@ declare module '@/ui/screens' {
 }
 
 type Fought = FightOf<typeof CMD_ARENA_FIGHT>;
-
-const VERSUS_CARD_ART = ['res/ui/shenglidiban.png', 'res/ui/qizhizi.png'];
 
 const REFRESH_QUESTION =
   texts.TEXT_ARENA_REFRESH_1 +
@@ -91,7 +90,7 @@ export class ArenaLayer extends ContestFrame {
     this.keepAskingFor(ARENA_INFO, {}, ARENA_REFUSALS, [signs(TIP_TYPE.TYPE_ARENA_LOG)]);
     // The log asks for the standing too, and leaves the ladder where the player stands.
     this.listen(ARENA_INFO, { done: () => layerIsInStage(UI_Name_ArenaLog) && this.findPlayer() });
-    this.prefetch(VERSUS_CARD_ART);
+    this.expect(UI_Name_Arena_Start);
     expectFight(this, []);
   }
 

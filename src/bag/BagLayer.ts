@@ -20,7 +20,6 @@ import { showRewardLayer } from '@/ui/rewards';
 import {
   Dialog,
   firstArt,
-  firstArtOf,
   screen,
   UI_Name_Bag,
   UI_Name_BagBatch,
@@ -32,7 +31,7 @@ import {
   UI_Name_RuneCulture,
   UI_Name_Summon,
 } from '@/ui/screens';
-import { ALTAR, EMPTY_CHEST, FORGE_ART, RUNE_ALTAR, STOREHOUSE } from './art';
+import { EMPTY_CHEST, FORGE_ART, RUNE_ALTAR, STOREHOUSE } from './art';
 import { detailsOf, faceOf, type ShownEntry } from './panels';
 import { Scene } from './Scene';
 import { Shelf } from './Shelf';
@@ -120,7 +119,8 @@ export class BagLayer extends Dialog {
       if (runeTab) runeTab.grey = !runesAreOpen(false);
       this.showSelection(list_bag.selected);
     });
-    this.prefetch([...FORGE_ART, ALTAR, ...firstArtOf(UI_Name_BagHero)]);
+    this.prefetch(FORGE_ART);
+    this.expect(UI_Name_BagBatch, UI_Name_BagHero);
   }
 
   /** `lastKey` is the entry that was selected before the list was asked for anew, and is still in it. */

@@ -10,7 +10,6 @@ import { popUp, showRules } from '@/ui/kit/navigation';
 import { closing } from '@/ui/kit/refusals';
 import {
   firstArt,
-  firstArtOf,
   screen,
   UI_Name_Des,
   UI_Name_GangBattleFenqu,
@@ -152,7 +151,7 @@ export class TXDYMainLayer extends Hub<SeasonInfo> {
     this.btn_enter.offer(texts.TEXT_TXDY_INFO3, 'gold', enter);
     if (advanced) this.showStanding(isIn ? advanced : beaten, isIn);
     else this.showStanding(state === 'set' && !isIn ? absent : undefined, isIn);
-    if (enter && isIn) this.prefetch(firstArtOf(UI_Name_TXDYXiaoZu));
+    if (enter && isIn) this.expect(UI_Name_TXDYXiaoZu);
   }
 }
 

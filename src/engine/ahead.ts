@@ -44,16 +44,19 @@ export const prefetch: Prefetch = (paths) =>
 export const foresee: Prefetch = (paths) => (isSmallDevice ? whenCalm(paths, leavePacked) : prefetch(paths));
 
 /** Until its screen has opened, which may wait for the server first. */
-const TAP_MS = 3000;
+const HELD_MS = 3000;
 
-/** Unpacks what a button leads to as soon as the finger is on it: a small device may only have downloaded it. */
-export function hastenOnPress(button: Box, artBehind: () => readonly string[]) {
-  button.on('pointerdown', () => {
-    const loans = artBehind().map((path) => borrow(path, () => {}));
-    clock.once(loans, TAP_MS, () => {
-      for (const giveBack of loans) giveBack();
-    });
+/** Unpacks at once what is about to be shown: a small device may only have downloaded it. */
+export function hasten(paths: readonly string[]) {
+  const loans = paths.map((path) => borrow(path, () => {}));
+  clock.once(loans, HELD_MS, () => {
+    for (const giveBack of loans) giveBack();
   });
+}
+
+/** The same for what a button leads to, as soon as the finger is on it. */
+export function hastenOnPress(button: Box, artBehind: () => readonly string[]) {
+  button.on('pointerdown', () => hasten(artBehind()));
 }
 
 /** A shader is compiled when it first draws, and the frame waits for it. */

@@ -1,5 +1,5 @@
 export { AnimationLoan, registerAnimation } from './AnimationLoan';
-export { foresee, hastenOnPress, isWorkingAhead, prefetch } from './ahead';
+export { foresee, hasten, hastenOnPress, isWorkingAhead, prefetch } from './ahead';
 export { initAudio, playMusic, playSound, stopMusic, volumes } from './audio';
 export { Box, type Placement } from './Box';
 export { bytesOnCard, needMipmaps } from './CardImage';

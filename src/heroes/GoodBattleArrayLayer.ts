@@ -6,7 +6,7 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { WellList } from '@/ui/kit/WellList';
 import { RewardStrip } from '@/ui/rewards';
-import { Dialog, screen, UI_Name_GoodBattleArray } from '@/ui/screens';
+import { Dialog, firstArt, screen, UI_Name_GoodBattleArray } from '@/ui/screens';
 import type { RecommendationRow } from './tables';
 
 declare module '@/ui/screens' {
@@ -35,11 +35,13 @@ class RecommendationCard extends Box {
   }
 }
 
+const BANNER = 'res/ui/tuijiantu.png';
+
 export class GoodBattleArrayLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ x: 16, y: 140, width: 608, height: 866, title: 'zhenrong/bt_tuijian.png' }));
   readonly btn_close = this.board.btn_close;
-  readonly img_banner = this.add(new Picture('res/ui/tuijiantu.png', { x: 40, y: 190, width: 560, height: 184 }));
+  readonly img_banner = this.add(new Picture(BANNER, { x: 40, y: 190, width: 560, height: 184 }));
   readonly list_array = this.add(
     new WellList((width) => new RecommendationCard({ width, height: 186 }), { x: 40, y: 382, width: 560, height: 590 }),
   );
@@ -50,3 +52,4 @@ export class GoodBattleArrayLayer extends Dialog {
 }
 
 screen(UI_Name_GoodBattleArray, GoodBattleArrayLayer);
+firstArt(UI_Name_GoodBattleArray, () => [BANNER]);

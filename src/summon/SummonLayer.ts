@@ -13,7 +13,6 @@ import { popUp, showRules } from '@/ui/kit/navigation';
 import { COMMON_REFUSALS, showcaseFigures, showTipGoLayer } from '@/ui/rewards';
 import {
   firstArt,
-  firstArtOf,
   screen,
   UI_Name_GoodBattleArray,
   UI_Name_HeroShow,
@@ -51,10 +50,8 @@ export class SummonLayer extends SummonView {
     this.tab_select.onSelect = () => this.show();
     this.onSelect(TABS[tab] ? tab : 0);
     this.own(gameData.game.diamondNum.watch(() => this.show()));
-    this.prefetch([
-      ...TABS.flatMap(({ animation, scenes }) => [animation, ...scenes]),
-      ...firstArtOf(UI_Name_HeroShow),
-    ]);
+    this.prefetch(TABS.flatMap(({ animation, scenes }) => [animation, ...scenes]));
+    this.expect(UI_Name_HeroShow, UI_Name_GoodBattleArray);
 
     this.keepAsking(() => this.askCounters());
     if (!getIsActOpen(ACTIONLIST_TYPE.TYPE_七日盛宴)) return;

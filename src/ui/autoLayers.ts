@@ -1,4 +1,5 @@
 /** The popups that greet a player, one after the other. */
+import { hasten } from '@/engine';
 import { isNewPlayer } from '@/session';
 import { loginState } from '@/session/state';
 import { popUp } from './kit/navigation';
@@ -33,18 +34,24 @@ export const nowNextLayer = loginState<Step | typeof screens.UI_Name_NULL>(() =>
 const seen = loginState(() => new Set<string>());
 openingListeners.add((name) => seen.get().add(name));
 
-/** Moves past the next popup that is due, and names it. */
-export function takeNextAutoLayer(): Step | undefined {
+function nextDue(): Step | undefined {
   const next = nowNextLayer.get();
   if (next === screens.UI_Name_NULL || isNewPlayer.get()) return undefined;
-  const due = STEPS.slice(STEPS.indexOf(next)).find((name) => !seen.get().has(name) && rules.get(name)?.isDue());
+  return STEPS.slice(STEPS.indexOf(next)).find((name) => !seen.get().has(name) && rules.get(name)?.isDue());
+}
+
+/** Moves past the next popup that is due, and names it. */
+export function takeNextAutoLayer(): Step | undefined {
+  const due = nextDue();
   nowNextLayer.set((due && STEPS[STEPS.indexOf(due) + 1]) ?? screens.UI_Name_NULL);
   if (due) rules.get(due)?.onTurn?.();
   return due;
 }
 
-/** Opens the popups from the next one on, each in its turn. */
+/** Opens the popups from the next one on, each in its turn. Its pictures are fetched while it waits. */
 export function showAutoLayer() {
+  const next = nextDue();
+  if (next) hasten(screens.firstArtOf(next));
   openInTurn('greeting', () => {
     const name = takeNextAutoLayer();
     if (!name) return;

@@ -12,7 +12,7 @@ import { MilestoneChests } from '@/ui/kit/MilestoneChests';
 import { previewBox, showRules } from '@/ui/kit/navigation';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { GAINED, showBuyDiamond, showBuySilver, showFloatRewardLayer } from '@/ui/rewards';
-import { Dialog, screen, UI_Name_GangContribute } from '@/ui/screens';
+import { Dialog, firstArt, screen, UI_Name_GangContribute } from '@/ui/screens';
 import { SCENE, TALL } from '../art';
 import { CMD_GANG_BOX_GET, CMD_GANG_FINANCE_BUY, CMD_GANG_FINANCE_INFO, PAID_IN } from '../messages';
 import { donationCost } from '../rules';
@@ -171,3 +171,4 @@ export class GangContributeLayer extends Dialog {
 }
 
 screen(UI_Name_GangContribute, GangContributeLayer);
+firstArt(UI_Name_GangContribute, () => [SCENE.donation]);

@@ -20,7 +20,6 @@ import { checkFunctionIsOpen, goTo, popUp } from '@/ui/kit/navigation';
 import { closing } from '@/ui/kit/refusals';
 import {
   firstArt,
-  firstArtOf,
   type ScreenName,
   screen,
   UI_Name_GangBattleMain,
@@ -85,9 +84,8 @@ export class GangMainLayer extends HallView {
         this.ask(CMD_GANG_INFO, {}, { failed: closing(this, showError) });
       }),
     );
-    const beyond = [UI_Name_GangBoss, UI_Name_GangPatrolMain, UI_Name_GangBattleMain, UI_Name_NewGangBattle] as const;
-    const theirArt = beyond.flatMap((name) => firstArtOf(name, []));
-    this.prefetch([SCENE.donation, SCENE.skills, SCENE.strongest, ...theirArt]);
+    this.expect(UI_Name_GangContribute, UI_Name_GangSkill, UI_Name_GangBest);
+    this.expect(UI_Name_GangBoss, UI_Name_GangPatrolMain, UI_Name_GangBattleMain, UI_Name_NewGangBattle);
   }
 
   private markSiege() {
@@ -147,7 +145,7 @@ export class GangMainLayer extends HallView {
 
   private showBloodWar(number: number, state: number, startTime: number) {
     const isRunning = gates.isBloodWarRunning(state);
-    if (isRunning && state !== this.XMZState) this.prefetch(firstArtOf(UI_Name_XMZ_Map, []));
+    if (isRunning && state !== this.XMZState) this.expect(UI_Name_XMZ_Map);
     this.XMZState = state;
     this.XMZStartTime = startTime;
     const atRest = state === gates.XMZ_STATE.notBegun ? texts.TEXT_XMZ_STATE_LAB_3 : texts.TEXT_XMZ_STATE_LAB_2;

@@ -9,7 +9,8 @@ import { getIsRed } from '@/session/redPoints';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR } from '@/ui/kit/looks';
-import { screen, UI_Name_GangSkill } from '@/ui/screens';
+import { firstArt, screen, UI_Name_GangSkill } from '@/ui/screens';
+import { SCENE } from '../art';
 import { CMD_GANG_SKILL_INFO, CMD_GANG_SKILL_MGR, CMD_GANG_SKILL_UPGRADE, type SkillLevels } from '../messages';
 import { capRaise, levelInForce, skillBonus, skillIds, studyCost } from '../rules';
 import { isOfficer } from '../state';
@@ -170,3 +171,4 @@ export class GangSkillLayer extends SkillView {
 }
 
 screen(UI_Name_GangSkill, GangSkillLayer);
+firstArt(UI_Name_GangSkill, () => [SCENE.skills]);

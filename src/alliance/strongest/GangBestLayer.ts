@@ -15,7 +15,7 @@ import { turningLight } from '@/ui/kit/popupParts';
 import { addRedDot } from '@/ui/kit/redDot';
 import { closing } from '@/ui/kit/refusals';
 import { showRewardLayer } from '@/ui/rewards';
-import { Dialog, screen, UI_Name_GangBest } from '@/ui/screens';
+import { Dialog, firstArt, screen, UI_Name_GangBest } from '@/ui/screens';
 import { SCENE, TALL } from '../art';
 import { CMD_GANG_BEST_INFO, CMD_GANG_BEST_REWARD, CMD_GANG_BEST_WORKSHIP, type StrongestGang } from '../messages';
 import { WORSHIP_BOX } from '../rules';
@@ -124,3 +124,4 @@ export class GangBestLayer extends Dialog {
 }
 
 screen(UI_Name_GangBest, GangBestLayer);
+firstArt(UI_Name_GangBest, () => [SCENE.strongest]);

@@ -14,7 +14,6 @@ import { closing } from '@/ui/kit/refusals';
 import { showFloatRewardLayer } from '@/ui/rewards';
 import {
   firstArt,
-  firstArtOf,
   screen,
   UI_Name_Bwdh,
   UI_Name_Bzzs,
@@ -58,7 +57,7 @@ export class BwdhMainLayer extends BwdhView {
       this.img_red.visible = getIsRed(TIP_TYPE.TYPE_BWDH_MOBAI);
     });
     this.watchAll([tournament, worship, valourFights.state, mightFights.state], () => this.draw());
-    const prefetchStage = () => this.prefetch(firstArtOf(isInForce(STATE_GOD_START) ? UI_Name_Swdk : UI_Name_Ywdj));
+    const prefetchStage = () => this.expect(isInForce(STATE_GOD_START) ? UI_Name_Swdk : UI_Name_Ywdj);
     const answers = {
       done: prefetchStage,
       failed: showError,

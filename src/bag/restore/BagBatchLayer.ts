@@ -12,7 +12,7 @@ import { TickPicker } from '@/ui/kit/Picker';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { TabBar } from '@/ui/kit/TabBar';
 import { COMMON_REFUSALS, showRewardLayer } from '@/ui/rewards';
-import { Dialog, screen, UI_Name_BagBatch } from '@/ui/screens';
+import { Dialog, firstArt, screen, UI_Name_BagBatch } from '@/ui/screens';
 import { ALTAR, EMPTY_CHEST } from '../art';
 import { faceOf } from '../panels';
 import { Scene } from '../Scene';
@@ -107,3 +107,4 @@ export class BagBatchLayer extends Dialog {
   }
 }
 screen(UI_Name_BagBatch, BagBatchLayer);
+firstArt(UI_Name_BagBatch, () => [ALTAR]);

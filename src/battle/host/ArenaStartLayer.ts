@@ -1,7 +1,7 @@
 import { Ease, Label, Picture, Timeline } from '@/engine';
 import { backdrop } from '@/ui/kit/Board';
 import { LOOK } from '@/ui/kit/looks';
-import { Dialog, screen, UI_Name_Arena_Start } from '@/ui/screens';
+import { Dialog, firstArt, screen, UI_Name_Arena_Start } from '@/ui/screens';
 import { PartyHead } from './PartyHead';
 import type { Party } from './party';
 
@@ -12,6 +12,8 @@ declare module '@/ui/screens' {
 }
 
 const CENTRE = { x: 320, y: 568, anchor: 0.5 };
+const GROUND = 'res/ui/shenglidiban.png';
+const WORD = 'res/ui/qizhizi.png';
 const PLATE = { width: 250, height: 70, anchor: 0.5 };
 const NAME = { ...LOOK.menu, size: 27, width: 156, height: PLATE.height, align: 'center' } as const;
 
@@ -20,9 +22,9 @@ export class ArenaStartLayer extends Dialog {
   override readonly hasEffects = false;
   override readonly imgbg = this.add(backdrop(0.9));
   private readonly rays = this.add(new Picture('tongyong/phb_xiushi.png', { ...CENTRE, scale: 3, additive: true }));
-  private readonly ground = this.add(new Picture('res/ui/shenglidiban.png', CENTRE));
+  private readonly ground = this.add(new Picture(GROUND, CENTRE));
   private readonly ring = this.add(new Picture('tongyong/daquanxuanzhong.png', { ...CENTRE, additive: true }));
-  private readonly word = this.add(new Picture('res/ui/qizhizi.png', CENTRE));
+  private readonly word = this.add(new Picture(WORD, CENTRE));
   private readonly upper = this.add(new Picture('tongyong/yuanbaodi.png', { ...PLATE, x: 505, y: 478 }));
   private readonly lower = this.add(new Picture('tongyong/yuanbaodi.png', { ...PLATE, x: 135, y: 658 }));
   readonly img_head1 = this.upper.add(new PartyHead(false, { x: 18, y: 35, scale: 1.15 }));
@@ -66,3 +68,4 @@ export class ArenaStartLayer extends Dialog {
 }
 
 screen(UI_Name_Arena_Start, ArenaStartLayer);
+firstArt(UI_Name_Arena_Start, () => [GROUND, WORD]);

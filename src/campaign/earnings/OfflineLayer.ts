@@ -9,7 +9,7 @@ import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { goTo } from '@/ui/kit/navigation';
 import { showFloatRewardLayer } from '@/ui/rewards';
-import { Dialog, screen, UI_Name_OFFLINE, UI_Name_VipInfo } from '@/ui/screens';
+import { Dialog, firstArt, screen, UI_Name_OFFLINE, UI_Name_VipInfo } from '@/ui/screens';
 import { whenSeen } from '@/ui/seen';
 import { TEXT_HOUR, TEXT_MINUTE } from '@/ui/texts';
 import { Hostess } from '../Hostess';
@@ -23,6 +23,7 @@ declare module '@/ui/screens' {
   }
 }
 
+const HOSTESS = 'res/ani/hero/diaochan.ani';
 /** From this level on, earnings pile up for longer. */
 const PATIENT_VIP = 7;
 
@@ -35,7 +36,7 @@ export class OfflineLayer extends Dialog {
     new Hostess({
       x: 112,
       y: 336,
-      figure: 'res/ani/hero/diaochan.ani',
+      figure: HOSTESS,
       size: 1.5,
       bubble: { skin: 'herotalk/ui_qipao2.png', x: 92, y: -96, width: 380, height: 84 },
     }),
@@ -84,4 +85,5 @@ export class OfflineLayer extends Dialog {
 }
 
 screen(UI_Name_OFFLINE, OfflineLayer);
+firstArt(UI_Name_OFFLINE, () => [HOSTESS, 'res/atlas/eft_ui.atlas']);
 autoLayer(UI_Name_OFFLINE, () => Boolean(gameData.offlineReward.get()?.reward?.length));

@@ -15,7 +15,7 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { popUp, showRules } from '@/ui/kit/navigation';
 import { addRedDot } from '@/ui/kit/redDot';
 import { Scroll } from '@/ui/kit/Scroll';
-import { Dialog, screen, UI_Name_OfferMain, UI_Name_OfferShow } from '@/ui/screens';
+import { Dialog, firstArt, screen, UI_Name_OfferMain, UI_Name_OfferShow } from '@/ui/screens';
 import { type BountyBoard, CMD_UNION_TASK_INFO, CMD_UNION_TASK_RND, NO_DRAW_PENDING, type Quest } from './messages';
 import { QuestCard } from './QuestCard';
 import { BOARD_SIZE, nextPosting } from './quests';
@@ -37,6 +37,8 @@ function reveal(quest?: Quest | null) {
   if (quest) popUp(UI_Name_OfferShow, quest);
 }
 
+const WALL_OF_NOTICES = 'res/ui/huangbang_bg.png';
+
 export class OfferMainLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(
@@ -46,7 +48,7 @@ export class OfferMainLayer extends Dialog {
       width: 616,
       height: 884,
       title: 'word/huangbang.png',
-      painting: 'res/ui/huangbang_bg.png',
+      painting: WALL_OF_NOTICES,
       help: true,
     }),
   );
@@ -128,3 +130,4 @@ export class OfferMainLayer extends Dialog {
   }
 }
 screen(UI_Name_OfferMain, OfferMainLayer);
+firstArt(UI_Name_OfferMain, () => [WALL_OF_NOTICES]);

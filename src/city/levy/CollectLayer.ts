@@ -14,7 +14,7 @@ import { popUp } from '@/ui/kit/navigation';
 import { addRedDot } from '@/ui/kit/redDot';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { RewardStrip, showFloatRewardLayer } from '@/ui/rewards';
-import { Dialog, screen, UI_Name_Collect, UI_Name_CollectAdd } from '@/ui/screens';
+import { Dialog, firstArt, screen, UI_Name_Collect, UI_Name_CollectAdd } from '@/ui/screens';
 import { CMD_TAX_COLLECT, CMD_TAX_INFO, LEVY_MODE } from './messages';
 import { levyRowAt, mayLevyAll } from './rules';
 import * as texts from './texts';
@@ -33,12 +33,16 @@ const isAllOpen = () => mayLevyAll(levy.get()?.isfree ?? false, playerVipLv.get(
 const showUnlockLine = () => showTipLayer(UNLOCK_LINE);
 const offerTokens = () => popUp(UI_Name_CollectAdd);
 
+const TREASURY = 'res/ui/jinku.png';
+const STARS = 'res/ani/effect_ui/xingxing.ani';
+const COINS = 'res/ani/effect_ui/qianbidonghua.ani';
+
 export class CollectLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(
-    new Board({ x: 28, y: 204, width: 584, height: 756, title: 'word/zhengshou.png', painting: 'res/ui/jinku.png' }),
+    new Board({ x: 28, y: 204, width: 584, height: 756, title: 'word/zhengshou.png', painting: TREASURY }),
   );
-  readonly ani_stars = this.add(new FrameAnimation('res/ani/effect_ui/xingxing.ani', { x: 320, y: 480, scale: 1.3 }));
+  readonly ani_stars = this.add(new FrameAnimation(STARS, { x: 320, y: 480, scale: 1.3 }));
   readonly img_line = this.add(new Picture('tongyong/band_red.png', { x: 50, y: 606, width: 540, height: 44 }));
   readonly lab_1 = this.add(new Label(texts.TEXT_COLLECT_LAB_1, { ...LOOK.menu, x: 320, y: 628, anchor: 0.5 }));
   readonly img_card = this.add(new Picture('tongyong/card.png', { x: 62, y: 662, width: 516, height: 142 }));
@@ -59,9 +63,7 @@ export class CollectLayer extends Dialog {
   readonly lab_tip = this.add(new Label('', { ...LOOK.note, x: 190, y: 912, anchor: 0.5 }));
   readonly btn_get = this.add(new TextButton(texts.TEXT_COLLECT_BTN_2, 'gold', { ...BUTTON, x: 450 }));
   readonly img_red = addRedDot(this.btn_get);
-  readonly ani_get = this.add(
-    new FrameAnimation('res/ani/effect_ui/qianbidonghua.ani', { x: 320, y: 450, play: false, visible: false }),
-  );
+  readonly ani_get = this.add(new FrameAnimation(COINS, { x: 320, y: 450, play: false, visible: false }));
 
   override init() {
     btnAddClick(this.btn_all, () => this.sendCollect(LEVY_MODE.all), 'once');
@@ -109,3 +111,4 @@ export class CollectLayer extends Dialog {
   }
 }
 screen(UI_Name_Collect, CollectLayer);
+firstArt(UI_Name_Collect, () => [TREASURY, STARS, COINS]);

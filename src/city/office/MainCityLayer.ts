@@ -17,7 +17,6 @@ import { showFloatRewardLayer } from '@/ui/rewards';
 import {
   createUIByName,
   firstArt,
-  firstArtOf,
   isGuideAbove,
   screen,
   UI_Name_CGYX,
@@ -49,13 +48,6 @@ const NAMES_A_SCREEN = 1;
 const { officialData, levy, playerLv } = gameData.game;
 const { ZORDER_MainMenu, ZORDER_PromptUI } = UI_ZORDER;
 
-const BEHIND_THE_DOORS = [
-  'res/ui/jinku.png',
-  'res/ani/effect_ui/xingxing.ani',
-  'res/ani/effect_ui/qianbidonghua.ani',
-  'res/ui/huangbang_bg.png',
-];
-
 function announcePromotion(previous: RankRow) {
   const depth = isGuideAbove() ? ZORDER_PromptUI + 5 : ZORDER_MainMenu;
   createUIByName(UI_Name_OfficialPromopted, UI_SHOW_TYPE.TYPE_ADD_CHILD, depth, previous);
@@ -80,7 +72,7 @@ export class MainCityLayer extends MainCityView {
     this.watchAll([TipRedPoints, levy, playerLv], () => this.updateRedPoint());
     // Levies bring levels while the city stays open beneath them.
     this.keepAskingFor(CMD_OFFICAL_INFO, {}, { failed: showError }, [playerLv]);
-    this.prefetch([...BEHIND_THE_DOORS, ...firstArtOf(UI_Name_CGYX)]);
+    this.expect(UI_Name_Collect, UI_Name_OfferMain, UI_Name_CGYX);
     prefetchRecruiting(this);
   }
 

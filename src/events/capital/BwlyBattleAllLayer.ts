@@ -6,7 +6,7 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { goTo } from '@/ui/kit/navigation';
 import { addRedDot } from '@/ui/kit/redDot';
 import { firstArt, screen, UI_Name_Bwly_Battle, UI_Name_Bwly_Battle_All } from '@/ui/screens';
-import { BURNING_GATE, GATE, HILLSIDE, STAIRS } from './art';
+import { GATE, HILLSIDE, STAIRS } from './art';
 import { GuardPost, GuardsView, isLedBack } from './CapitalView';
 import type { Guard } from './messages';
 import type { Capital } from './state';
@@ -60,7 +60,7 @@ export class BwlyBattleAllLayer extends GuardsView {
 
   override init() {
     super.init();
-    this.prefetch([BURNING_GATE]);
+    this.expect(UI_Name_Bwly_Battle);
     addRedDot(this.btn_fight, { visible: true });
     btnAddClick(this.btn_fight, () => goTo(UI_Name_Bwly_Battle));
   }

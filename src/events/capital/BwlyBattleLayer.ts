@@ -12,8 +12,8 @@ import { says, showError, showPromptBoard } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
-import { screen, UI_Name_Bwly_Battle, UI_Name_Bwly_Fight, UI_Name_TflbReward } from '@/ui/screens';
-import { POST_TITLES } from './art';
+import { firstArt, screen, UI_Name_Bwly_Battle, UI_Name_Bwly_Fight, UI_Name_TflbReward } from '@/ui/screens';
+import { BURNING_GATE, POST_TITLES } from './art';
 import { BwlyBattleView, GUARD_FEET, RANKING_HEIGHT } from './BwlyBattleView';
 import {
   CMD_BWLY_CD,
@@ -134,3 +134,4 @@ export class BwlyBattleLayer extends BwlyBattleView {
 }
 
 screen(UI_Name_Bwly_Battle, BwlyBattleLayer);
+firstArt(UI_Name_Bwly_Battle, () => [BURNING_GATE]);

@@ -1,4 +1,3 @@
-import { RING_OF_LIGHT } from '@/bag/art';
 import { BAGLAYER_TYPE } from '@/core/bag/entries';
 import type { FormationEntry } from '@/core/heroes/records';
 import { markerOfPlace } from '@/core/heroes/slots';
@@ -8,7 +7,6 @@ import { getJsonDataById } from '@/core/tables';
 import { TEXT_ROLE_AWAKEN } from '@/core/texts';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { awakenRow } from '@/growth/tables';
-import { JADE_DISC, RUNE_SKY } from '@/inlays/art';
 import { gameData, TipRedPoints } from '@/session';
 import { roleLayerIndex } from '@/session/lineUp';
 import { lineUpHero } from '@/session/subject';
@@ -62,11 +60,11 @@ export class RoleAllLayer extends RoleAllView {
     for (const [slot, cell] of this.pieces.entries()) {
       cell.onTap(() => popUp(UI_Name_RoleSelect, BAGLAYER_TYPE.TYPE_EQUIP, slot));
     }
-    const paintings = [
-      [TYPE_玉石, [JADE_DISC]],
-      [TYPE_灵符, [RUNE_SKY, RING_OF_LIGHT]],
+    const beyond = [
+      [TYPE_玉石, UI_Name_GemAll],
+      [TYPE_灵符, UI_Name_RuneAll],
     ] as const;
-    this.prefetch(paintings.flatMap(([unlock, art]) => (checkFunctionIsOpen(unlock) ? art : [])));
+    this.expect(...beyond.flatMap(([unlock, name]) => (checkFunctionIsOpen(unlock) ? name : [])));
     this.watchAll([this.hero, gameData.game.soldierInfo], () => this.drawHero(this.hero.get()));
     this.watchAll([TipRedPoints, roleLayerIndex, gameData.game.playerLv], () => this.drawButtons());
   }

@@ -18,7 +18,7 @@ import { COLOR, LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
 import { addRedDot } from '@/ui/kit/redDot';
 import { placeOnRing } from '@/ui/kit/ring';
-import { screen, UI_Name_GemAll, UI_Name_GemBag, UI_Name_GemMix } from '@/ui/screens';
+import { firstArt, screen, UI_Name_GemAll, UI_Name_GemBag, UI_Name_GemMix } from '@/ui/screens';
 import { JADE_DISC, JADE_WORKSHOP } from '../art';
 import { wornIn } from '../messages';
 import { Overview } from '../Overview';
@@ -93,3 +93,4 @@ export class GemAllLayer extends Overview {
   }
 }
 screen(UI_Name_GemAll, GemAllLayer);
+firstArt(UI_Name_GemAll, () => [JADE_DISC]);

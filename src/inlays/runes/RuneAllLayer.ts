@@ -1,4 +1,4 @@
-import { EMPTY_CHEST, LEVEL_UP, RUNE_ALTAR } from '@/bag/art';
+import { EMPTY_CHEST, LEVEL_UP, RING_OF_LIGHT, RUNE_ALTAR } from '@/bag/art';
 import { runeFace } from '@/bag/panels';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
@@ -7,7 +7,7 @@ import { TEXT_RUNE_INFO1 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { roleLayerIndex } from '@/session/lineUp';
 import { popUp } from '@/ui/kit/navigation';
-import { screen, UI_Name_RuneAll, UI_Name_RuneBag } from '@/ui/screens';
+import { firstArt, screen, UI_Name_RuneAll, UI_Name_RuneBag } from '@/ui/screens';
 import { LANTERN_LIGHT, RUNE_SKY } from '../art';
 import { wornIn } from '../messages';
 import { Overview } from '../Overview';
@@ -58,3 +58,4 @@ export class RuneAllLayer extends Overview {
   }
 }
 screen(UI_Name_RuneAll, RuneAllLayer);
+firstArt(UI_Name_RuneAll, () => [RUNE_SKY, RING_OF_LIGHT]);

@@ -9,7 +9,7 @@ import type { PagedList, PageRequest } from '@/ui/kit/pagedList';
 import { showShortage } from '@/ui/kit/refusals';
 import { Till } from '@/ui/kit/Till';
 import { firstArt, screen, UI_Name_YGZB, UI_Name_ZhenBaoGe } from '@/ui/screens';
-import { CABINET, GROTTO, TREASURE_ATLAS } from './art';
+import { GROTTO, TREASURE_ATLAS } from './art';
 import { CMD_PROPLUS_INFO, CMD_PROPLUS_UPDATE, FEED, type Offering, type Treasure } from './messages';
 import { feedExperience, feedPrice, isComplete, starExperience, treasureBonus } from './rules';
 import { ancientTreasure } from './state';
@@ -47,7 +47,7 @@ export class YGZBLayer extends YGZBView {
     this.watchAll([gameData.game.silverNum, gameData.game.diamondNum], () => this.drawPrices());
     this.watch(ancientTreasure, (treasure) => treasure && this.draw(treasure));
     this.pages = this.list_array.showPages((page) => this.askPage(page));
-    this.prefetch([CABINET]);
+    this.expect(UI_Name_ZhenBaoGe);
   }
 
   private askPage({ start, end, arrived }: PageRequest<Offering>) {

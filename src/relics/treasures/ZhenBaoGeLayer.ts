@@ -2,7 +2,7 @@ import { Box, Label, List, Picture } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { MoreBelow } from '@/ui/kit/MoreBelow';
-import { Dialog, screen, UI_Name_ZhenBaoGe } from '@/ui/screens';
+import { Dialog, firstArt, screen, UI_Name_ZhenBaoGe } from '@/ui/screens';
 import { CABINET } from './art';
 import type { Treasure } from './messages';
 import { Showpiece } from './Showpiece';
@@ -58,3 +58,4 @@ export class ZhenBaoGeLayer extends Dialog {
   }
 }
 screen(UI_Name_ZhenBaoGe, ZhenBaoGeLayer);
+firstArt(UI_Name_ZhenBaoGe, () => [CABINET]);

@@ -6,7 +6,7 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { showBuyDiamond } from '@/ui/rewards';
-import { Dialog, screen, UI_Name_ChangeName } from '@/ui/screens';
+import { Dialog, firstArt, screen, UI_Name_ChangeName } from '@/ui/screens';
 import { NAMING_PICTURE } from '../art';
 import { addNameField, askForName } from './naming';
 import { TEXT_CHANGE_NAME_BTN, TEXT_CHANGE_NAME_TIP2 } from './texts';
@@ -44,3 +44,4 @@ export class ChangeNameLayer extends Dialog {
 }
 
 screen(UI_Name_ChangeName, ChangeNameLayer);
+firstArt(UI_Name_ChangeName, () => [NAMING_PICTURE]);

@@ -6,7 +6,7 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { CheckBox } from '@/ui/kit/CheckBox';
 import { LOOK } from '@/ui/kit/looks';
-import { Dialog, screen, UI_Name_FEEDBACK } from '@/ui/screens';
+import { Dialog, firstArt, screen, UI_Name_FEEDBACK } from '@/ui/screens';
 import { LETTER } from '../art';
 import { CMD_SETTING_QUESTION } from './messages';
 import * as texts from './texts';
@@ -68,3 +68,4 @@ export class FeedBackLayer extends Dialog {
 }
 
 screen(UI_Name_FEEDBACK, FeedBackLayer);
+firstArt(UI_Name_FEEDBACK, () => [LETTER]);

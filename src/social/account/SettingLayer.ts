@@ -27,7 +27,6 @@ import {
   UI_Name_Setting,
 } from '@/ui/screens';
 import { gameIsSound, vzSoundManager } from '@/ui/sound';
-import { LETTER, NAMING_PICTURE } from '../art';
 import { ProfileCard } from '../ProfileCard';
 import { CMD_EXCHANGE_CODE } from './messages';
 import * as texts from './texts';
@@ -94,7 +93,7 @@ export class SettingLayer extends Dialog {
   readonly lab_qqid = this.add(new Label('', { ...SMALL_PRINT, y: 971 }));
 
   override init() {
-    this.prefetch([NAMING_PICTURE, LETTER]);
+    this.expect(UI_Name_ChangeName, UI_Name_FEEDBACK);
     btnAddClick(this.btn_changename, () => popUp(UI_Name_ChangeName));
     btnAddClick(this.btn_changehead, () => popUp(UI_Name_ChangeHead));
     btnAddClick(this.btn_fankui, () => popUp(UI_Name_FEEDBACK));

@@ -14,7 +14,6 @@ import { anyOf } from '@/ui/kit/refusals';
 import { WellList } from '@/ui/kit/WellList';
 import { showRewardLayer } from '@/ui/rewards';
 import { Dialog, firstArt, screen, UI_Name_Mail, UI_Name_MailReward } from '@/ui/screens';
-import { LETTER } from '../art';
 import { ALL_MAIL, CMD_EMAIL_LIST, CMD_EMAIL_REMOVE, CMD_EMAIL_REWARD, MAIL_MAX, type MailRecord } from './messages';
 import * as texts from './texts';
 
@@ -90,7 +89,7 @@ export class MailLayer extends Dialog {
     btnAddClick(this.btn_alldelete, () => this.allDelete(), 'once');
     this.lst_mail.list.onEnd = () => this.mailList.more();
     this.mailList.more();
-    this.prefetch([LETTER]);
+    this.expect(UI_Name_MailReward);
   }
 
   DeleteMail(id: number) {

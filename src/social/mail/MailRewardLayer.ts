@@ -3,7 +3,7 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { RewardStrip } from '@/ui/rewards';
-import { Dialog, screen, UI_Name_MailReward } from '@/ui/screens';
+import { Dialog, firstArt, screen, UI_Name_MailReward } from '@/ui/screens';
 import { LETTER } from '../art';
 import type { MailRecord } from './messages';
 import { TEXT_MAIL_ATTACHMENTS, TEXT_MAIL_DELETE } from './texts';
@@ -59,3 +59,4 @@ export class MailRewardLayer extends Dialog {
 }
 
 screen(UI_Name_MailReward, MailRewardLayer);
+firstArt(UI_Name_MailReward, () => [LETTER]);

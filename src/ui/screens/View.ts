@@ -6,6 +6,8 @@ import { type AskOptions, ask, askBy, listen } from '@/session/line';
 import { refusals } from '@/session/line/dispatch';
 import { type Cause, type State, watchAll } from '@/session/state';
 import { noticeTime, today } from '@/session/today';
+import { firstArtOf } from './firstArt';
+import type { ScreenName } from './names';
 
 /** No later than a countdown shows its end. */
 const LOOK_MS = 200;
@@ -32,6 +34,11 @@ export class View extends Box {
   /** Has these files ready for as long as the view lives. Returns the way to give them back earlier. */
   prefetch(paths: readonly string[]) {
     return this.own(prefetch(paths));
+  }
+
+  /** The same for what the screens show first to which this one leads. */
+  expect(...names: ScreenName[]) {
+    return this.prefetch(names.flatMap((name) => firstArtOf(name)));
   }
 
   /** Draws now and after every change. */

@@ -6,7 +6,7 @@ const declared = new Map<ScreenName, ArtOf>();
 
 /**
  * What a screen shows first. Whoever leads to it has it ready: the main screen for as long as it shows an unlocked button
- * that leads there, any other with `prefetch(firstArtOf(...))`.
+ * that leads there, any other view with `expect`.
  */
 export function firstArt(name: ScreenName, artOf: ArtOf) {
   declared.set(name, artOf);

@@ -14,7 +14,7 @@ import { closing } from '@/ui/kit/refusals';
 import { Stepper } from '@/ui/kit/Stepper';
 import { TEXT_ARENA_BUY_TIMES_LAB_4 } from '@/ui/kit/texts';
 import { showBuyDiamond } from '@/ui/rewards';
-import { Dialog, screen, UI_Name_GangBattleAdd } from '@/ui/screens';
+import { Dialog, firstArt, screen, UI_Name_GangBattleAdd } from '@/ui/screens';
 import { CMD_GANG_BATTLE_BUY, FUNDS_STEP } from './messages';
 import { closingForOutsiders } from './parts';
 import { priceOfFunds } from './rules';
@@ -90,3 +90,4 @@ export class GangBattleAddLayer extends Dialog {
 }
 
 screen(UI_Name_GangBattleAdd, GangBattleAddLayer);
+firstArt(UI_Name_GangBattleAdd, () => [SCENE.donation]);

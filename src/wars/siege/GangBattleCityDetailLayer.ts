@@ -1,4 +1,3 @@
-import { SCENE } from '@/alliance/art';
 import { isOfficer } from '@/alliance/state';
 import { GANG_BATTLE_UI_TYPE, GANG_UI_TYPE } from '@/alliance/warGates';
 import { ITEM_TYPE } from '@/core/enums';
@@ -32,7 +31,7 @@ export class GangBattleCityDetailLayer extends CityDetailView {
     const { commands, cities } = MODES[uiType];
     this.showCity(row, entry);
     this.showDefenders(entry);
-    if (isOfficer()) this.prefetch([SCENE.donation]);
+    if (isOfficer()) this.expect(UI_Name_GangBattleAdd);
 
     let latest = entry;
     this.watch(cities, (record) => {

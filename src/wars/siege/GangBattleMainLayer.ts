@@ -12,7 +12,6 @@ import { goTo, popUp, showRules } from '@/ui/kit/navigation';
 import { REFUSAL } from '@/ui/kit/refusals';
 import {
   firstArt,
-  firstArtOf,
   screen,
   UI_Name_Des,
   UI_Name_GangBattleFenqu,
@@ -74,7 +73,7 @@ export class GangBattleMainLayer extends SiegeView {
       levelTooLow: this.leaving(REFUSAL.levelTooLow),
     });
     this.lab_time.askAgain = this.keepAskingFor(commands.info, {});
-    this.prefetch(firstArtOf(this.mode.map.screen));
+    this.expect(this.mode.map.screen);
   }
 
   /** Only this way out leads back to the hall: not the bottom menu, nor the end of the session. */

@@ -105,6 +105,7 @@ export class GangBattleMapLayer extends Dialog {
     });
     const askAgain = this.keepAskingFor(commands.cities, {});
     this.prefetch([CITY_BANNER]);
+    this.expect(UI_Name_GangBattleDes);
   }
 
   /** Nothing more can be declared from a city that is open. */
@@ -144,9 +145,11 @@ class GangBattleServerMapLayer extends GangBattleMapLayer {
   }
 }
 
+const RULES = 'res/lmz_sm.png';
+
 export class GangBattleDesLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
-  readonly img_rules = this.add(new Picture('res/lmz_sm.png', { x: 30, y: 183 }));
+  readonly img_rules = this.add(new Picture(RULES, { x: 30, y: 183 }));
   readonly btn_close = this.add(closeButton({ x: 592, y: 197 }));
 }
 
@@ -154,3 +157,4 @@ screen(UI_Name_GangBattleMap, GangBattleMapLayer);
 screen(UI_Name_GangBattleServerMap, GangBattleServerMapLayer);
 for (const mode of Object.values(MODES)) firstArt(mode.map.screen, () => mapArt(mode));
 screen(UI_Name_GangBattleDes, GangBattleDesLayer);
+firstArt(UI_Name_GangBattleDes, () => [RULES]);

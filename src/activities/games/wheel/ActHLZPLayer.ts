@@ -48,7 +48,7 @@ export class ActHLZPLayer extends WheelView {
 
   override init() {
     const refusals = { ...COMMON_REFUSALS, closed: closing(this, notBegun) };
-    this.prefetch([TABLE.shop, TABLE.prizes]);
+    this.expect(UI_Name_ActionHLZP_SHOP, UI_Name_ActionHLZP_SHOP2);
     btnAddClick(this.btn_get, () => {
       this.till.ask(
         CMD_ACT_HLZP_ROLL,

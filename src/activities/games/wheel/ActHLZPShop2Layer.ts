@@ -6,7 +6,8 @@ import { TEXT_ZHXY_SHOP_GET_ERROR_3 } from '@/core/texts';
 import { says, showError } from '@/ui/feedback';
 import { closing } from '@/ui/kit/refusals';
 import { GAINED } from '@/ui/rewards';
-import { screen, UI_Name_ActionHLZP_SHOP2 } from '@/ui/screens';
+import { firstArt, screen, UI_Name_ActionHLZP_SHOP2 } from '@/ui/screens';
+import { TABLE } from '../art';
 import { CMD_ACT_HLZP_SHOP2_BUY, CMD_ACT_HLZP_SHOP2_INFO } from '../messages';
 import { notBegun } from '../playing';
 import { wheelBoxes } from '../state';
@@ -48,3 +49,4 @@ export class ActHLZPShop2Layer extends PrizeWindow {
   }
 }
 screen(UI_Name_ActionHLZP_SHOP2, ActHLZPShop2Layer);
+firstArt(UI_Name_ActionHLZP_SHOP2, () => [TABLE.prizes]);

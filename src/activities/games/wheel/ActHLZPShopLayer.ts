@@ -4,7 +4,8 @@ import { tableRows } from '@/core/tables';
 import { says, showError } from '@/ui/feedback';
 import { closing } from '@/ui/kit/refusals';
 import { GAINED } from '@/ui/rewards';
-import { screen, UI_Name_ActionHLZP_SHOP } from '@/ui/screens';
+import { firstArt, screen, UI_Name_ActionHLZP_SHOP } from '@/ui/screens';
+import { TABLE } from '../art';
 import { CMD_ACT_HLZP_SHOP_BUY, CMD_ACT_HLZP_SHOP_INFO } from '../messages';
 import { notBegun } from '../playing';
 import { WHEEL_TICKET } from '../rules';
@@ -43,3 +44,4 @@ export class ActHLZPShopLayer extends ShopWindow {
   }
 }
 screen(UI_Name_ActionHLZP_SHOP, ActHLZPShopLayer);
+firstArt(UI_Name_ActionHLZP_SHOP, () => [TABLE.shop]);
