@@ -11,8 +11,6 @@ import { DESIGN_HEIGHT, DESIGN_WIDTH } from './stageFit';
 export type Stake = 'once' | 'again';
 
 const MOMENT_MS = 360;
-/** What has been tapped away is still seen for as long, though it no longer takes taps. */
-const GOING_MS = 200;
 /** Whoever has just tapped something else on this place taps on for as long without looking. */
 const MOMENTUM_MS = 800;
 const LOOK_MS = 30;
@@ -98,11 +96,9 @@ function findThings(node: Container, things: Thing[]): boolean {
 function isSettled(thing: Thing, at: PointData) {
   const begin = looks.findLastIndex(({ time }) => clock.now - time >= MOMENT_MS);
   if (!looks.slice(Math.max(0, begin)).every(({ things }) => things.some((one) => isSame(one, thing)))) return false;
-  const isSeries = stakes.get(thing.control) === 'again';
-  const last = touches.findLast((touch) => (touch.thing?.control === thing.control ? !isSeries : areNear(touch, at)));
+  const last = touches.findLast((touch) => touch.thing?.control === thing.control || areNear(touch, at));
   if (!last) return true;
-  // Who opens box after box taps each one's reward away in between.
-  if (isSeries) return clock.now - last.time >= GOING_MS + MOMENT_MS;
+  if (last.counts && last.thing?.control === thing.control && stakes.get(thing.control) === 'again') return true;
   return clock.now - last.time >= (last.thing && isSameKind(last.thing, thing) ? MOMENT_MS : MOMENTUM_MS);
 }
 

@@ -49,8 +49,7 @@ export class MainTaskBar extends View {
     const row = rowOf(task);
     this.visible = Boolean(row);
     if (!task || !row) return;
-    // A tap too many on what has been claimed must not lead away.
-    this.onTap(() => this.OpenTask(), task.finish ? undefined : 'once');
+    this.onTap(() => this.OpenTask(), task.finish ? 'again' : 'once');
     this.img_done.visible = task.finish;
     this.lab_newtask.text = taskText(row);
     this.lab_newstatus.x = this.lab_newtask.x + this.lab_newtask.textWidth;

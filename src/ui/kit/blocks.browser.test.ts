@@ -149,10 +149,10 @@ describe('what spends or decides hears a tap only for what the player has seen',
   test('what something else has covered must have come into sight again', () => {
     const buy = put('buy', 'once');
     const cover = () => stage.add(new Box({ width: 640, height: 1136, takesInput: true }));
-    const tapsAfter = (button: Box, ms: number) => {
+    const tapsAfter = (ms: number) => {
       for (let passed = 0; passed < 1200; passed += ms) {
         pass(ms);
-        tapOn(button);
+        tapOn(buy);
       }
       return done.splice(0).length;
     };
@@ -164,20 +164,17 @@ describe('what spends or decides hears a tap only for what the player has seen',
     tapOn(buy);
     expect(done).toEqual([]);
     // Whoever taps it away taps on.
-    const train = put('train', 'again', { ...place, y: 400 });
-    for (const [button, ms, heard] of [
-      [buy, 400, 2],
-      [buy, 700, 1],
-      [buy, 850, 2],
-      [train, 200, 4],
-      [train, 400, 2],
+    for (const [ms, bought] of [
+      [400, 2],
+      [700, 1],
+      [850, 2],
     ] as const) {
       const popup = cover();
       popup.onTap(() => popup.destroy());
       pass(1000);
-      point('down', button);
-      point('up', button);
-      expect([popup.destroyed, tapsAfter(button, ms)]).toEqual([true, heard]);
+      point('down', buy);
+      point('up', buy);
+      expect([popup.destroyed, tapsAfter(ms)]).toEqual([true, bought]);
     }
   });
 
