@@ -62,10 +62,10 @@ const SPEAKERS = ['nan', 'daqiao', 'sunshangxiang', 'diaochan', 'liubei', 'zhang
 const EARLY_INTERFACE = [
   /\.mp3$/,
   /(xumu|jiangshan|zhucheng)\.atlas$/,
-  /zhenrong\.atlas$|^res\/ui\/(yuemen|tujiantu|buzhentu|zhuzhantu|bingzhongtu)/,
+  /zhenrong\.atlas$|^res\/ui\/(yuemen|tujiantu|tuijiantu|buzhentu|zhuzhantu|bingzhongtu)/,
   /^res\/\w*(shuzi1?|_UI|wordmap_ss)\.png$/,
   /^res\/ui\/bag_/,
-  /activities\.atlas$|^res\/ui\/activities\/(online|paid_|card|rare|carnival|fair|competition|levelRush|niche)|xingxing\.ani$/,
+  /activities\.atlas$|^res\/ui\/activities\/(online|paid_|card|rare|carnival|fair|competition|levelRush|niche|road)|xingxing\.ani$/,
   /^res\/ui\/(tile_|rays|qizhi|gongdajudian|gongchengbg|chenglou|dijiangbg|worldmap_|UI_zhanhoutu|gaimingzitu|zhucheng_bg|xumu_)/,
   /^res\/ani\/effect\/(?!juexing|shengjie)/,
   /^res\/ani\/effect_ui\/(win|lose|erbei|huodengguang|fire|zhengzhan|baoxiang|shengji|gongxihuode|xiaoshouzhiyin|zaoyutanhao|xumu_shandian|\w+zhuanguang)\./,
