@@ -18,6 +18,7 @@ import * as limits from '@/core/formulas/limits';
 import { minutesBetween, timeOfDay, timeOfWeek, weekday } from '@/core/moments';
 import { BASIS, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
+import type { Reward } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { time2Str } from '@/core/timeFormat';
 import { BRIDE_DAY, CHEST_WAITS, LV_BU_SITTINGS } from '@/events/bosses/rules';
@@ -26,6 +27,7 @@ import { CAPITAL, CHEER, FIRST_AID, HEALING, RAID } from '@/events/capital/rules
 import { FOR_A_FIGHT, FOR_A_KILL, REBELLION } from '@/events/rebellion/rules';
 import { EQUIPMENT, HEROES, poolsOf } from '@/summon/draws';
 import { chances, numbered, oddsPage, section, sections, shortPage, spacedPage } from '@/ui/kit/pageForms';
+import { TEXT_DISPLAY } from '@/ui/texts';
 import { BATTLEFIELD_DAY, GROUPING_LASTS, LORDS, MONSTER_LOSSES, MONSTERS, WEAKNESS } from '@/wars/battlefield/rules';
 import { bossRows, RARE_BOSS } from '@/wars/battlefield/tables';
 import { ATTACKS_AT_ONCE, BLOOD_WAR, HELD_BEFORE_CAMPS, REBEL_CAMP, YARDSTICK } from '@/wars/blood/rules';
@@ -34,6 +36,8 @@ import * as season from '@/wars/season/rules';
 import { CROSS_SIEGE, DAYS_BEFORE_SIEGE, SIEGE } from '@/wars/siege/rules';
 
 const inWords = (count: number) => '零一二三四五六七八九十'[count] ?? String(count);
+/** The code often calls a currency otherwise than the game does. */
+const amountInWords = ({ type, num }: Reward) => `${num}${TEXT_DISPLAY[type]}`;
 const shareText = (share: number) => percent(Math.round(BASIS * share));
 
 /** Of a ranking's rewards. */
@@ -87,7 +91,7 @@ export const TEXT_DES_PDPL = () =>
   spacedPage('平叛剿匪规则', [
     `每轮持续${REBELLION.everyDays}天，共有${tableRows(res.Json.JSON_insurgency).length}名叛军首领，由全服主公共同讨伐。`,
     '击败当前首领后，下一名首领才会出现。',
-    `每次挑战获得${FOR_A_FIGHT.num}功勋，完成最后一击可额外获得${FOR_A_KILL.num}元宝。`,
+    `每次挑战获得${amountInWords(FOR_A_FIGHT)}，完成最后一击可额外获得${amountInWords(FOR_A_KILL)}。`,
     `每轮伤害排名前${tableRows(res.Json.JSON_insurgencyReward).length}的主公可获得排名奖励。`,
     '累计伤害奖励与平叛功绩每轮重置，请及时领取。',
     '功勋可在功勋商店兑换道具。',
