@@ -11,8 +11,12 @@ export const CRIT_FACTOR = 1.5;
 /** Everybody's chance of a critical hit before crit and crit resistance count. */
 export const BASE_CRIT = 500;
 export const LEAST_HIT_CHANCE = 0.5;
-/** So far a rival's strength moves from fight to fight: few are certain to win or lose against their like. */
-export const RIVALS_FORM = 0.25;
+/**
+ * What a rival has of his strength on his worst day and on his best: few are certain to win or lose against their like. On
+ * average it is a little less than all, for players have more of their power in crit resistance and the like, which count
+ * for less in a fight.
+ */
+export const RIVALS_FORM = { least: 0.72, most: 1.26 };
 /** However high the target's damage reduction, this share gets through. */
 export const LEAST_DAMAGE_SHARE = 0.2;
 

@@ -78,8 +78,9 @@ interface Contender {
 
 /** One person's line-up against another's; the attacker stands on the left. A rival has better days and worse. */
 export function challenge(attacker: Contender, defender: Contender, roll: Roll) {
+  const { least, most } = RIVALS_FORM;
   const onTheDay = ({ isRival, side }: Contender) =>
-    isRival ? scaled(side(), 1 + RIVALS_FORM * (2 * roll() - 1)) : side();
+    isRival ? scaled(side(), least + (most - least) * roll()) : side();
   return keptDuel(onTheDay(attacker), onTheDay(defender), roll);
 }
 
