@@ -5,6 +5,7 @@ import { range } from '@/core/numbers';
 import type { TipRow } from '@/hud/tables';
 import type { ObtainRow } from '@/ui/rewards/tables';
 import { itemRows } from '../goods/items';
+import { shopFor } from '../shop/shops';
 import { TRIAL_CHAPTERS, trialLevel } from '../trials/trials';
 import { at, numbered, padded, type TableWriters } from '../writer';
 import { levelOf } from './functions';
@@ -90,14 +91,10 @@ type Way = [
   second?: number,
 ];
 
-const shop = (currency: string, icon: string, tab: number, level: number): Way => [
-  `${currency}商店`,
-  `tongyong/${icon}`,
-  `用${currency}购买`,
-  level,
-  'ShopLayer',
-  tab,
-];
+function shop(currency: string, icon: string): Way {
+  const { page, level } = shopFor(currency);
+  return [`${currency}商店`, `tongyong/${icon}`, `用${currency}购买`, level, 'ShopLayer', page - 1];
+}
 
 /** The trial opens before most of its chapters do. */
 const trial = (chapter: number): Way => [
@@ -120,12 +117,12 @@ const WAYS = {
   tasks: ['每日任务', 'tongyong/m_renwutu', '完成任务获得', 1, 'TaskLayer'],
   levy: ['征收', 'item/zhengshouka', '在主城征收获得', levelOf('征收'), 'CollectLayer'],
   sweep: ['扫荡', 'tongyong/yinbi', '扫荡关卡获得', 1, 'SweepLayer'],
-  diamondShop: shop('元宝', 'yuanbao', 0, 1),
-  honorShop: shop('威望', 'weiwang', 1, levelOf('竞技场')),
-  exploitShop: shop('功勋', 'gongxun', 2, levelOf('平叛剿匪')),
-  tianyunShop: shop('天运', 'tianyun', 3, levelOf('群雄逐鹿')),
-  wushuangShop: shop('无双币', 'wushuangbi', 4, levelOf('讨伐吕布')),
-  ingotShop: shop('金锭', 'yinding', 5, levelOf('保卫洛阳')),
+  diamondShop: shop('元宝', 'yuanbao'),
+  honorShop: shop('威望', 'weiwang'),
+  exploitShop: shop('功勋', 'gongxun'),
+  tianyunShop: shop('天运', 'tianyun'),
+  wushuangShop: shop('无双币', 'wushuangbi'),
+  ingotShop: shop('金锭', 'yinding'),
   rebellion: ['平叛剿匪', 'tongyong/gn_pingpan', '剿灭叛军获得', levelOf('平叛剿匪'), 'PdplLayer'],
   warlords: ['群雄逐鹿', 'tongyong/rc_qunxiongzhulutu', '战胜对手获得', levelOf('群雄逐鹿'), 'QxzlLayer'],
   worldBoss: ['讨伐吕布', 'tongyong/gn_tflbtu', '参与讨伐获得', levelOf('讨伐吕布'), 'TflbLayer'],

@@ -51,6 +51,13 @@ const SHOPS: [name: string, page: number, level: number, currency: (num: number)
   ['神威', 8, levelOf('比武大会'), divineMight, [93001, 92001, 91001, 51020, ...REBIRTH]],
 ];
 
+export function shopFor(currency: string) {
+  const shop = SHOPS.find(([name]) => name === currency);
+  if (!shop) throw new Error(`No shop takes ${currency}`);
+  const [, page, level] = shop;
+  return { page, level };
+}
+
 const ALLIANCE_GOODS = [51014, 51012, ...TICKETS, ...REBIRTH, 51020, 51016, 91001, 92001, 93001, 51022];
 
 function allianceShop(page: number, name: string, currency: (num: number) => Goods) {

@@ -1,4 +1,4 @@
-import { watchFightAfter } from '../events/bosses.shots';
+import { openAfter, watchFightAfter } from '../events/steps';
 import type { Player, Ways } from '../harness';
 
 const MIGHT = 'phase tournament might';
@@ -31,7 +31,7 @@ export const ways: Ways = {
   'ArenaLayer-top': after(['arena 2'], 'ArenaLayer'),
   'ArenaLayer-foot': { account: 'newcomer', go: after(['level 25'], 'ArenaLayer') },
   async ArenaFightLayer(game) {
-    await after(['arena 12'], 'ArenaLayer')(game);
+    await openAfter(game, 'ArenaLayer', 'arena 12');
     await watchFightAfter(game, 'ArenaLayer/lst_heros/6/btn_fight', 'ArenaFightLayer');
   },
   AddTimesLayer: behind('ArenaLayer', 'btn_addTime', 'AddTimesLayer'),
@@ -55,8 +55,8 @@ export const ways: Ways = {
   YwRewardLayer: after(['valour 400 5'], 'YwRewardLayer'),
   SwdkLayer: after([MIGHT], 'SwdkLayer'),
   async YwSwFightLayer(game) {
-    await after([MIGHT, 'might 5'], 'SwdkLayer')(game);
-    await watchFightAfter(game, 'SwdkLayer/lst_heros/3/btn_fight', 'YwSwFightLayer');
+    await openAfter(game, 'SwdkLayer', MIGHT, 'might 5');
+    await watchFightAfter(game, 'SwdkLayer/lst_heros/3/btn_fight', 'YwSwFightLayer', 3500);
   },
   SwdkAddTimesLayer: {},
   SwdkRankRewardLayer: (game) => game.open('SwdkRankRewardLayer', 4),

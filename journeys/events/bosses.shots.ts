@@ -1,24 +1,10 @@
 import type { Player, Ways } from '../harness';
 import { enterMode } from '../trials/steps';
-
-export async function openAfter(game: Player, screen: string, ...commands: string[]) {
-  await game.prepare(...commands);
-  await game.open(screen);
-  await game.settle();
-}
+import { leaveFight, openAfter, watchFightAfter } from './steps';
 
 async function through(game: Player, opener: string, button: string, ...commands: string[]) {
   await openAfter(game, opener, ...commands);
   await game.tap(`${opener}/${button}`);
-}
-
-/** Hurries through the fight that is opening, and leaves it. */
-export async function leaveFight(game: Player) {
-  await game.waitForScreen('PdplFightLayer');
-  await game.passUntil('KruvResultLayer');
-  await game.pass(1500);
-  await game.tap('KruvResultLayer/imgbg');
-  await game.waitForClosed('PdplFightLayer');
 }
 
 async function rewardsAfterFights(game: Player, tab: number) {
@@ -33,14 +19,6 @@ async function fromMainScreen(game: Player, icon: string, screen: string, ...com
   await game.tap(icon);
   await game.waitForScreen(screen);
   await game.settle();
-}
-
-/** Taps a button that starts a fight, and lets that run for a while. */
-export async function watchFightAfter(game: Player, button: string, fight: string, ms = 6000) {
-  await game.tap(button);
-  await game.waitForScreen(fight);
-  await game.settle();
-  await game.pass(ms);
 }
 
 const LV_BU = ['phase lvbuNoon fight', 'clock +5m'];

@@ -1,6 +1,6 @@
 import { test } from 'vitest';
 import { asDemo } from '../harness/tourist';
-import { leaveFight } from './bosses.shots';
+import { leaveFight } from './steps';
 
 test('a rebel is fought, the chest claimed and an attempt bought', () =>
   asDemo(async (game) => {

@@ -1,6 +1,6 @@
 import type { Player, Ways } from '../harness';
-import { openAfter, watchFightAfter } from './bosses.shots';
 import { attackGate, beatWarlord, fightThrough } from './contests';
+import { openAfter, watchFightAfter } from './steps';
 
 async function through(game: Player, opener: string, button: string, opened: string) {
   await openAfter(game, opener);

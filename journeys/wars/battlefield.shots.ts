@@ -1,4 +1,4 @@
-import { openAfter } from '../events/bosses.shots';
+import { openAfter } from '../events/steps';
 import type { Player, Ways } from '../harness';
 
 const MAIN = 'LszcMainLayer';

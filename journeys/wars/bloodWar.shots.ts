@@ -1,4 +1,4 @@
-import { openAfter } from '../events/bosses.shots';
+import { openAfter } from '../events/steps';
 import type { Player, Ways } from '../harness';
 
 /** The first evening; the demo's alliance has taken 101 and is at the gates of 115. */

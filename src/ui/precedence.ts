@@ -61,7 +61,7 @@ const PRESENT = {
   fingerInScene: unlessGuided(() => windows().length === 0 && msSinceTouch() < REST_MS),
 };
 
-/** For whatever has no reason to be there sooner: it would take a drawer away, or lie beneath the guide, which takes every tap. */
+/** For whatever has no reason to be there sooner: it would take a drawer away, or lie beneath the guide. */
 const BUSY = ['window', 'drawer', 'fight', 'guide'] as const;
 /** The guide leads through the march and all that comes of it. */
 const MARCH = ['windowInUse', 'fight'] as const;

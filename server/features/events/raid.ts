@@ -18,7 +18,7 @@ import { bossDamage, bossFight, type Combatant } from '../../fight';
 const ALLIES = 4;
 /** How many of the rivals come, and the share of the fights that the laziest of them leaves out. */
 const CROWD = { comes: 0.75, misses: 0.3 };
-/** In a raid that an old save was in the midst of, rivals are listed with so much of their damage: it costs nobody his place. */
+/** Rivals are listed with so much of their damage in a raid that an old save was in the midst of: nobody loses his place. */
 const LISTED_IN_OLD_RAIDS = 0.5;
 /** Crowds are the same in every turn of a raid. */
 const MOST_REMEMBERED = 60;

@@ -52,6 +52,7 @@ export class RoleAllLayer extends RoleAllView {
     ] as const;
     for (const [button, unlock, name] of gates) {
       btnAddClick(button, () => checkFunctionIsOpen(unlock, true) && popUp(name));
+      if (checkFunctionIsOpen(unlock)) this.expect(name);
     }
     btnAddClick(this.btn_BuZhen, () => this.buttonBuZhen());
     btnAddClick(this.btn_equip, () => this.buttonEquip());
@@ -60,11 +61,6 @@ export class RoleAllLayer extends RoleAllView {
     for (const [slot, cell] of this.pieces.entries()) {
       cell.onTap(() => popUp(UI_Name_RoleSelect, BAGLAYER_TYPE.TYPE_EQUIP, slot));
     }
-    const beyond = [
-      [TYPE_玉石, UI_Name_GemAll],
-      [TYPE_灵符, UI_Name_RuneAll],
-    ] as const;
-    this.expect(...beyond.flatMap(([unlock, name]) => (checkFunctionIsOpen(unlock) ? name : [])));
     this.watchAll([this.hero, gameData.game.soldierInfo], () => this.drawHero(this.hero.get()));
     this.watchAll([TipRedPoints, roleLayerIndex, gameData.game.playerLv], () => this.drawButtons());
   }

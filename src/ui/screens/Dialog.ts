@@ -46,7 +46,7 @@ export class Dialog extends View {
     area.onTap(() => this.isNew || this.closeDialog());
   }
 
-  /** For what is shown only once, or opens with its cross beneath the finger: from now on, it stays until it can have been read. */
+  /** For what is shown only once, or opens with its cross beneath the finger: it stays until it can have been read. */
   protected tellNews() {
     this.settledAt = clock.now + READ_MS;
   }
