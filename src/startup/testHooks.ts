@@ -46,6 +46,10 @@ const BRIEF_COVERS = ['dialogs', 'waitingLayer', 'buyWaiting', 'dialogs/Function
 
 const proofreader = new Proofreader();
 let isPressLost = false;
+/** What an answer has changed shows with the next frame. */
+let isFrameDue = false;
+
+const isAwaiting = () => isLoading() || isWaiting() || webManager?.isAsking() === true;
 
 /** A control as a test sees it, in page pixels. */
 export interface FoundControl {
@@ -211,8 +215,8 @@ export const game = {
     return canTap && after;
   },
 
-  /** A resource or an answer of the server is awaited. */
-  isBusy: () => isLoading() || isWaiting() || webManager?.isAsking() === true,
+  /** A resource or an answer of the server is awaited, or is not on show yet. */
+  isBusy: () => isFrameDue || isAwaiting(),
 
   isWorkingAhead,
 
@@ -288,7 +292,14 @@ export function offerTestHooks() {
     isPressLost = BRIEF_COVERS.includes(pathOf(target)) && !(target instanceof Button);
   });
   game.openings = timeOpenings();
-  stage.onFrame(() => proofreader.read());
+  // An answer may come before the next frame has seen that it is awaited.
+  stage.on('pointertapcapture', () => {
+    isFrameDue = true;
+  });
+  stage.onFrame(() => {
+    isFrameDue = isAwaiting();
+    proofreader.read();
+  });
   window.game = game;
 }
 
