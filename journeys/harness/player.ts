@@ -182,6 +182,20 @@ export class Player {
     );
   }
 
+  /** Turns the wheel until the whole of a control in the list can be tapped. */
+  async bringInSight(list: string, control: string) {
+    await this.waitFor(list);
+    // A dialog still grows.
+    await this.pass(SETTLING_MS);
+    const sight = await this.waitFor(list);
+    await this.until(`${control} of ${list}`, async () => {
+      const found = await this.find(`${list}/${control}`);
+      if (found && found.y + found.height < sight.y + sight.height) return true;
+      await this.turnWheel(sight.x + sight.width / 2, sight.y + sight.height / 2, sight.height / 2);
+      await this.pass(SETTLING_MS);
+    });
+  }
+
   /** Replaces the text of an input. */
   async type(path: string, text: string) {
     this.said += text;

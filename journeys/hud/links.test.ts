@@ -63,15 +63,7 @@ async function press(game: Player, path: string) {
 }
 
 async function pressInRow(game: Player, list: string, row: number, button: string) {
-  await game.waitFor(list);
-  await game.pass(SETTLING_MS);
-  const sight = await game.waitFor(list);
-  await game.until(`row ${row} of ${list}`, async () => {
-    const control = await game.find(`${list}/${row}/${button}`);
-    if (control && control.y + control.height < sight.y + sight.height) return true;
-    await game.turnWheel(sight.x + sight.width / 2, sight.y + sight.height / 2, sight.height / 2);
-    await game.pass(SETTLING_MS);
-  });
+  await game.bringInSight(list, `${row}/${button}`);
   await press(game, `${list}/${row}/${button}`);
 }
 

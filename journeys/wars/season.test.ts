@@ -12,13 +12,7 @@ test('demo goes from the hall into the season, wins a challenge from the list an
     await game.waitForText(`${SEASON}/lab_lunshu`, '当前赛季 第3/7轮');
     await game.tap(`${SEASON}/btn_PBBZ`);
     // The weakest is the last.
-    await game.waitFor(`${LIST}/lst_player/0/btn_fight`);
-    const { x, y, width, height } = await game.waitFor(`${LIST}/lst_player`);
-    await game.until('the last row', async () => {
-      await game.turnWheel(x + width / 2, y + height / 2, height);
-      await game.pass(500);
-      return (await game.find(`${LIST}/lst_player/7/btn_fight`))?.visible === true;
-    });
+    await game.bringInSight(`${LIST}/lst_player`, '7/btn_fight');
     await game.tap(`${LIST}/lst_player/7/btn_fight`);
     await game.waitForText('YwSwFightLayer/host/lab_time', /^00:/);
     await game.tap('YwSwFightLayer/host/btn_close');
