@@ -51,14 +51,18 @@ export class FightLayer<Kind extends Fight = Fight> extends Box {
     this.fight.advance(elapsed * this.speed);
     const { fightScript } = this.fight;
     if (!fightScript) return;
-    if (fightScript !== this.figuresFor) {
-      this.figuresFor = fightScript;
-      fetchFigures(this.art, fightScript);
-      this.art.nextRound();
-    } else if (fightScript !== this.restFor && !this.lacksArt) {
+    if (fightScript !== this.figuresFor) this.fetchFigures(fightScript);
+    else if (fightScript !== this.restFor && !this.lacksArt) {
       this.restFor = fightScript;
       fetchAhead(this.art, fightScript);
     }
+  }
+
+  /** Who sets a script may call it at once, and the figures need not wait for the next frame. */
+  fetchFigures(script: FightScript) {
+    this.figuresFor = script;
+    fetchFigures(this.art, script);
+    this.art.nextRound();
   }
 
   private paint() {

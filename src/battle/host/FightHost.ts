@@ -128,6 +128,7 @@ export class FightHost extends View implements DuelHost {
     this.letGo = letGo;
     this.seconds = this.fullSeconds;
     this.clockPlate.visible = this.seconds > 0;
+    this.fightLayer.fetchFigures(wave.script);
     this.open(wave);
     this.fight.setScript(wave.script);
   }
