@@ -64,6 +64,7 @@ export const ways: Ways = {
     await breakThrough(game);
     await game.tap('EquipBreachLayer/btn_waken');
     await game.waitForScreen('TipLayer');
+    await game.settle();
     await game.tap('EquipBreachLayer/btn_back');
     await game.waitForScreen('EquipBreachBackLayer');
     await game.pass(3000);

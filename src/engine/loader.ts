@@ -3,6 +3,7 @@ import { bytesOnCard } from './CardImage';
 import { clock } from './clock';
 import { PICTURE_INDEX_PATH, type PictureIndex, type PictureInfo } from './pictureIndex';
 import { AbsentFile, type Fetched, fetchResource, type Unpack } from './resourceKinds';
+import { stage } from './stage';
 
 interface Entry {
   path: string;
@@ -83,7 +84,11 @@ function attempt(this: Entry) {
 
 function arrive(entry: Entry, fetched: Fetched) {
   entry.fetched = fetched;
-  for (const image of fetched.images) freshImages.add(image);
+  for (const image of fetched.images) {
+    // Between two frames, so that the one that shows it is not held up.
+    if (entry.users > 0 && stage.canDraw) stage.renderer.texture.initSource(image.source);
+    else freshImages.add(image);
+  }
   tellWaiting(entry);
   entry.waiting.clear();
   rest(entry);

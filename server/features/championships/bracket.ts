@@ -8,6 +8,7 @@ import {
   Dice,
   hasUnlocked,
   type InTurn,
+  onTick,
   type Person,
   rivalsOn,
   type Schedule,
@@ -174,6 +175,8 @@ export function bracketOf<Phase extends string>({ title, contest, feature, event
   }
   for (const phase of event.phases) event.onPhase(phase, keepUp);
   event.onEnd(keepUp);
+  // A world that begins in the middle of a contest has its fights behind it, and nobody need wait for them at his first look.
+  onTick(({ turn }) => keepUp(turn));
 
   return { playOn, champions, replays };
 }

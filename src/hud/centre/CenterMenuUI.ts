@@ -6,7 +6,6 @@ import { enemyHp } from '@/campaign/state';
 import { silent } from '@/core/net';
 import { Box, Picture, tween } from '@/engine';
 import { gameData } from '@/session';
-import { IN_BACKGROUND } from '@/session/line';
 import { btnAddClick, scaleImg } from '@/ui/kit/buttons';
 import { type CenterUI, screen, UI_Name_CenterMenu, View } from '@/ui/screens';
 import { isGuideComplete } from '../guide/state';
@@ -98,7 +97,7 @@ export class CenterMenuUI extends View implements CenterUI {
     const drawer = mainScreen.get().folders.find(({ groupId }) => groupId === this.openFolder?.groupId);
     const leadsThere = drawer?.icons.some(({ kind, locked }) => kind === IconType.ICON_竞技场 && !locked);
     if (leadsThere && !arena.get())
-      this.ask(ARENA_INFO, {}, { done: () => this.fetchAhead(), other: silent }, IN_BACKGROUND);
+      this.askAhead(() => this.ask(ARENA_INFO, {}, { done: () => this.fetchAhead(), other: silent }));
   }
 
   /** Shows the player where the video app's welfare is found from now on. */

@@ -1,6 +1,5 @@
 import { heroRow } from '@/core/heroes/tables';
 import { silent } from '@/core/net';
-import { IN_BACKGROUND } from '@/session/line';
 import type { View } from '@/ui/screens';
 import { CMD_ZL_INFO, type Offer } from './messages';
 import { offerOf } from './state';
@@ -15,5 +14,5 @@ export function prefetchRecruiting(door: View) {
   const fetchFigures = ({ offers }: { offers: Offer[] }) =>
     door.prefetch(offers.slice(0, CARDS_IN_SIGHT).flatMap(figureOf));
   door.prefetch(SCENES);
-  door.ask(CMD_ZL_INFO, {}, { done: fetchFigures, failed: silent }, IN_BACKGROUND);
+  door.askAhead(() => door.ask(CMD_ZL_INFO, {}, { done: fetchFigures, failed: silent }));
 }

@@ -3,7 +3,6 @@ import { foesOf } from '@/battle/unitRows';
 import { silent } from '@/core/net';
 import { range } from '@/core/numbers';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { IN_BACKGROUND } from '@/session/line';
 import { checkFunctionIsOpen } from '@/ui/kit/navigation';
 import type { View } from '@/ui/screens';
 import { DUNGEON_INFO, type DungeonProgress } from '../dungeon/messages';
@@ -26,8 +25,8 @@ export function prefetchModes(hub: View) {
     if (stage) expectFight(hub, foesOf(stage));
   }
   hub.prefetch(modeArt());
-  if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_过关斩将))
-    askForRecord(hub, { done: fetchGuards, other: silent }, IN_BACKGROUND);
-  if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_正史副本))
-    hub.ask(DUNGEON_INFO, {}, { done: fetchFoes, other: silent }, IN_BACKGROUND);
+  hub.askAhead(() => {
+    if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_过关斩将)) askForRecord(hub, { done: fetchGuards, other: silent });
+    if (checkFunctionIsOpen(FUNCTION_OPEN.TYPE_正史副本)) hub.ask(DUNGEON_INFO, {}, { done: fetchFoes, other: silent });
+  });
 }

@@ -11,7 +11,6 @@ import type { Reward } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { Box, clock, Label, List, Picture } from '@/engine';
 import { gameData, getDiamondNum, vipLimit } from '@/session';
-import { IN_BACKGROUND } from '@/session/line';
 import { TIME_OUT_MS } from '@/session/line/askers';
 import { askHolding } from '@/ui/askHolding';
 import { says, showPromptBoard, showTipLayer } from '@/ui/feedback';
@@ -104,7 +103,7 @@ export class GgzjLayer extends Dialog {
     this.keepAsking(() => askForRecord(this, REFUSALS));
     // The hub's question may have been lost.
     clock.once(this, TIME_OUT_MS, () => towerRecord.get() || askForRecord(this, REFUSALS));
-    this.ask(TOWER_RANK, {}, { done: ({ entries }) => this.fetchLeader(entries), other: silent }, IN_BACKGROUND);
+    this.askAhead(() => this.ask(TOWER_RANK, {}, { done: ({ entries }) => this.fetchLeader(entries), other: silent }));
   }
 
   /** Who stands on the hero board's dais, only the server knows. */

@@ -1,6 +1,6 @@
 import type { AskHandlers } from '@/core/net';
 import { total } from '@/session';
-import { type AskOptions, apply } from '@/session/line';
+import { apply } from '@/session/line';
 import { TIME_OUT_MS } from '@/session/line/askers';
 import { loginState } from '@/session/state';
 import { today } from '@/session/today';
@@ -14,10 +14,10 @@ const askedAt = loginState(() => -Infinity);
 today.watch(() => askedAt.set(-Infinity));
 
 /** Both the hub and the tower want the record, but a server may refuse a question that comes again at once. */
-export function askForRecord(view: View, handlers: AskHandlers<typeof TOWER_INFO>, options?: AskOptions) {
+export function askForRecord(view: View, handlers: AskHandlers<typeof TOWER_INFO>) {
   if (performance.now() - askedAt.get() < TIME_OUT_MS) return;
   askedAt.set(performance.now());
-  view.ask(TOWER_INFO, {}, handlers, options);
+  view.ask(TOWER_INFO, {}, handlers);
 }
 
 const take = ({ record }: { record: TowerRecord }) => towerRecord.set(record);

@@ -15,6 +15,8 @@ clock.loop(today, LOOK_MS, noticeTime);
 
 /** Causes that come together make one request. */
 const GATHER_MS = 200;
+/** By then a view has the answers to its own questions. */
+const ANSWERED_MS = 300;
 
 /**
  * The base of scenes, tab pages and all other parts that follow the game: whatever it watches, asks and listens to
@@ -96,6 +98,14 @@ export class View extends Box {
     const askSoon = () => clock.loop(this, GATHER_MS, askAgain);
     this.own(watchAll([today, refusals, ...causes], askSoon));
     return askSoon;
+  }
+
+  /**
+   * For a question whose answer only tells what to fetch ahead. The line sends one request after another, so the view's
+   * own go first.
+   */
+  askAhead(question: () => void) {
+    clock.once(this, ANSWERED_MS, () => askBy({ spinner: false, byItself: true }, question));
   }
 
   /** For pushes, and for answers to what others asked. */
