@@ -15,5 +15,8 @@ export async function encode(name: string, pixels: Pixels): Promise<Buffer> {
   if (LEAVES_THE_GAME.test(name)) return toImage(pixels).png({ palette: true, effort: 2 }).toBuffer();
   const exact = name.endsWith('.png') && (await toImage(pixels).png().toBuffer());
   if (exact && exact.length < SMALL_PNG) return exact;
-  return toImage(pixels).webp({ quality: 78, alphaQuality: 82, effort: 4 }).toBuffer();
+  const painted = await toImage(pixels).webp({ quality: 78, alphaQuality: 82, effort: 4 }).toBuffer();
+  // What is made of fine threads takes less without any loss.
+  const isFlat = exact && exact.length < painted.length;
+  return isFlat ? toImage(pixels).webp({ lossless: true }).toBuffer() : painted;
 }
