@@ -175,8 +175,11 @@ export function bracketOf<Phase extends string>({ title, contest, feature, event
   }
   for (const phase of event.phases) event.onPhase(phase, keepUp);
   event.onEnd(keepUp);
-  // A world that begins in the middle of a contest has its fights behind it, and nobody need wait for them at his first look.
-  onTick(({ turn }) => keepUp(turn));
+  // Who finds fights behind him need not wait for them at his first look. Before the first of them is due, a draw would
+  // shut out who still comes in time.
+  onTick((player) => {
+    if (hasUnlocked(player, feature) && stagesFought(contest, event.at(player).phase) > 0) playOn(player);
+  });
 
   return { playOn, champions, replays };
 }

@@ -59,6 +59,13 @@ describe('the group stage', () => {
     expect(standings(outsider, 3)).toMatchObject({ listgroup: 3, group: 0 });
   });
 
+  test('time that a newcomer spends in the game draws no seats', () => {
+    const server = testServer();
+    server.enter('newcomer');
+    server.command('clock +1m');
+    expect(hub(server.enter('demo')).playerstate).toBe(1);
+  });
+
   test('whoever is in the game is told when a round begins', () => {
     const server = testServer();
     const toldOf = (account: string) => {
