@@ -60,8 +60,11 @@ test('the tower gives no victory away, and climbs one floor when the fight is le
 test("the hub's question is not repeated by the tower, nor the board's by its first tap", () => {
   const server = fakeServer();
   goTo(UI_Name_PraExp);
+  // Both ask ahead once they have the answers to their own questions.
+  pass(400);
   expect(server.requests(TOWER_INFO)).toHaveLength(1);
   const tower = opened(goTo(UI_Name_GGZJ));
+  pass(400);
   expect(server.requests(TOWER_INFO)).toHaveLength(1);
   server.reply(TOWER_INFO, { record: { today_rec: 4, mac_rec: 7, reset_count: 0 } });
   expect(tower.lab_level.text).toBe('7');
