@@ -17,6 +17,5 @@ export async function encode(name: string, pixels: Pixels): Promise<Buffer> {
   if (exact && exact.length < SMALL_PNG) return exact;
   const painted = await toImage(pixels).webp({ quality: 78, alphaQuality: 82, effort: 4 }).toBuffer();
   // What is made of fine threads takes less without any loss.
-  const isFlat = exact && exact.length < painted.length;
-  return isFlat ? toImage(pixels).webp({ lossless: true }).toBuffer() : painted;
+  return exact && exact.length < painted.length ? toImage(pixels).webp({ lossless: true }).toBuffer() : painted;
 }

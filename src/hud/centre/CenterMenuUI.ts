@@ -85,7 +85,7 @@ export class CenterMenuUI extends View implements CenterUI {
     if (this.getFolderByGroupId(group)?.isOpen) this.closeAllFolders(group);
     this.icons.makeWayFor(this.openFolder?.drawer);
     this.fetchAhead();
-    this.lookIntoArena();
+    this.askAhead(() => this.lookIntoArena());
   }
 
   private fetchAhead() {
@@ -96,8 +96,7 @@ export class CenterMenuUI extends View implements CenterUI {
   private lookIntoArena() {
     const drawer = mainScreen.get().folders.find(({ groupId }) => groupId === this.openFolder?.groupId);
     const leadsThere = drawer?.icons.some(({ kind, locked }) => kind === IconType.ICON_竞技场 && !locked);
-    if (leadsThere && !arena.get())
-      this.askAhead(() => this.ask(ARENA_INFO, {}, { done: () => this.fetchAhead(), other: silent }));
+    if (leadsThere && !arena.get()) this.ask(ARENA_INFO, {}, { done: () => this.fetchAhead(), other: silent });
   }
 
   /** Shows the player where the video app's welfare is found from now on. */
