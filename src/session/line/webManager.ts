@@ -128,14 +128,17 @@ export class WebManager {
     this.sendRun();
   }
 
-  private sendRun() {
+  /** One request for each tick, of which a late one does not put off the next. */
+  private sendRun(late = 0) {
     if (!this.isOpen || this.sendTimer !== undefined) return;
     const request = this.sendList.shift();
     if (!request) return;
+    const { sendInterval } = this.options;
+    const due = performance.now() + sendInterval - late;
     this.sendTimer = setTimeout(() => {
       this.sendTimer = undefined;
-      this.sendRun();
-    }, this.options.sendInterval);
+      this.sendRun((performance.now() - due) % sendInterval);
+    }, sendInterval - late);
     const { id, count, askedAt, asker } = request;
     if (asker) this.askers.add({ id, count, askedAt, asker });
     this.noteDeeds();
