@@ -41,11 +41,14 @@ function createLettering(look: FullLook): Lettering {
   return { style, font, ascent: CanvasTextMetrics.measureFont(font).ascent, widths: new Map() };
 }
 
+/** A Chinese character fills its square, but for a few rare ones of the brush. Measuring it takes a sixth of a millisecond. */
+const fillsSquare = (character: string, { font }: FullLook) => font !== 'brush' && /[\u4e00-\u9fff]/.test(character);
+
 export function measureText(text: string, look: FullLook) {
   const { font, widths } = letteringOf(look);
   let sum = 0;
   for (const character of text) {
-    let width = widths.get(character);
+    let width = fillsSquare(character, look) ? look.size : widths.get(character);
     if (width === undefined && ruler) {
       ruler.font = font;
       width = ruler.measureText(character).width;
