@@ -10,7 +10,7 @@ import { general, heroId } from '../../data/roster';
 import { serverSettings } from '../settings';
 import { type Boost, fightersOf } from './boosts';
 import { count, keepPushed, loginRecord, onCreate } from './hooks';
-import { identity, type Player, playerSlice } from './player';
+import { identity, onceSettled, type Player, playerSlice } from './player';
 import { profile } from './profile';
 
 const { Json } = res;
@@ -110,10 +110,10 @@ export const strengthSource = (source: StrengthSource) => void strengthSources.p
 export const fighters = (player: Player) =>
   fightersOf(formation(player), (hero, slot) => strengthSources.flatMap((source) => source(player, hero, slot)));
 
-function strength(player: Player) {
+const strength = onceSettled((player) => {
   const heroes = fighters(player).map(({ info }) => info);
   return { heroes, power: sumOf(heroes, ({ p }) => p) };
-}
+});
 
 export const combatPower = (player: Player) => strength(player).power;
 

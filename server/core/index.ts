@@ -48,7 +48,17 @@ export { type Mail, mailbox, markReceived, payRanks, removeMail, sendMail } from
 export { pageOf, type Span } from './pages';
 export { everybody, isFromOldSave, locals, personOf, personOfRole, rivalsAge, rivalsMarch, rivalsNow } from './people';
 export type { Person } from './person';
-export { dailySlice, type InTurn, identity, type Player, playerSlice, type Turn, worldDay, worldSlice } from './player';
+export {
+  dailySlice,
+  type InTurn,
+  identity,
+  onceSettled,
+  type Player,
+  playerSlice,
+  type Turn,
+  worldDay,
+  worldSlice,
+} from './player';
 export { RIVAL_ALLIANCES, type RivalAlliance } from './population';
 export { addPlayerExp, addVipExp, hasUnlocked, playerCode, profile, setVipLevel, vipLimit } from './profile';
 export { popularity, RANKED_PLACES, ranking, rankingOf, rankPeople, strongestHero } from './rankings';

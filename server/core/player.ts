@@ -66,6 +66,8 @@ export class Player {
   readonly updates: Update[] = [];
   readonly beforeReply: Letter[] = [];
   readonly afterReply: Letter[] = [];
+  /** The turn is done with him, and only tells what has come of it. */
+  isSettled = false;
 
   constructor(
     readonly turn: Turn,
@@ -124,6 +126,17 @@ export class Player {
     const { draft, seed, onlineIds } = this.turn;
     return new Turn(draft.blank(), now, seed, onlineIds).player(this.id);
   }
+}
+
+/** For what costs much and what several rules look at: while a turn is told, it is worked out only once. */
+export function onceSettled<T>(look: (player: Player) => T) {
+  const seen = new WeakMap<Player, { value: T }>();
+  return (player: Player): T => {
+    if (!player.isSettled) return look(player);
+    const known = seen.get(player) ?? { value: look(player) };
+    seen.set(player, known);
+    return known.value;
+  };
 }
 
 const sliceNames = new Set<string>();

@@ -4,14 +4,14 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import type { AchievementRow } from '@/hud/tables';
 import { achievementGoals, nextAchievements } from '@/hud/tasks/goals';
 import { CMD_ACHIEVE_INFO, CMD_ACHIEVE_REWARD, PUSH_ACHIEVE } from '@/hud/tasks/messages';
-import { grant, keepPushed, type Player, playerSlice, redPoint, serve } from '../../core';
+import { grant, keepPushed, onceSettled, playerSlice, redPoint, serve } from '../../core';
 import { achievementProgress } from './measures';
 
 const achieved = playerSlice('achievements', () => ({ claimed: [] as number[] }));
 
 const achievementRow = (id: number) => getJsonDataById(res.Json.JSON_Achievement, 'id', id);
 
-function standing(player: Player) {
+const standing = onceSettled((player) => {
   const { claimed } = achieved(player);
   const measure = ({ id, finish, fref }: AchievementRow) =>
     [id, { value: achievementProgress(player, finish, fref) }] as const;
@@ -19,7 +19,7 @@ function standing(player: Player) {
   // The push after a claim comes ahead of its reply, while the client still shows the claimed row.
   const last = achievementRow(claimed.at(-1) ?? -1);
   return { claimed, progress: Object.fromEntries([...rows, ...(last ? [last] : [])].map(measure)) };
-}
+});
 
 serve(CMD_ACHIEVE_INFO, (player) => standing(player));
 
