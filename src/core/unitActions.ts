@@ -8,3 +8,6 @@ export const UNIT_ACTIONS = {
 } as const;
 
 export type UnitAction = keyof typeof UNIT_ACTIONS;
+
+/** Where a general's skill is painted: whoever shows it at once need not wait for the first page of his file to tell. */
+export const skillPageOf = (general: string) => `${general}.3`;

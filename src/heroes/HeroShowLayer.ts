@@ -1,14 +1,15 @@
 import { COLOR_TYPE } from '@/core/enums';
-import { heroRow } from '@/core/heroes/tables';
+import { type HeroRow, heroRow } from '@/core/heroes/tables';
 import type { Reward } from '@/core/rewards';
+import { skillPageOf } from '@/core/unitActions';
 import { Box, clock, Ease, FrameAnimation, Label, Picture, Timeline } from '@/engine';
 import { COUNTYR_SKIN } from '@/ui/displayConstants';
 import { backdrop } from '@/ui/kit/Board';
 import { Stars } from '@/ui/kit/HeroHeader';
 import { LOOK } from '@/ui/kit/looks';
 import { RisingSparks } from '@/ui/kit/popupParts';
-import { displayComponents, showcaseFigures } from '@/ui/rewards';
-import { Dialog, firstArt, screen, UI_Name_HeroShow } from '@/ui/screens';
+import { displayComponents } from '@/ui/rewards';
+import { Dialog, firstArt, firstArtOf, screen, UI_Name_HeroShow } from '@/ui/screens';
 
 declare module '@/ui/screens' {
   interface Screens {
@@ -18,6 +19,9 @@ declare module '@/ui/screens' {
 
 const HALL = 'res/ui/dianjiangtai.png';
 const LIGHT = 'res/ani/effect_ui/wujiangguang.ani';
+/** Each colour lies on a page of its own. */
+const lightOf = ({ quality }: HeroRow) =>
+  quality > COLOR_TYPE.COLOR_TYPE_ORANGE ? { action: 'ani2', page: `${LIGHT}.1` } : { action: 'ani1', page: LIGHT };
 const PEDESTAL = { x: 320, y: 760 };
 const PAUSE_MS = 200;
 const flash = (step: number) => `huode/guang${step}.png`;
@@ -63,7 +67,7 @@ export class HeroShowLayer extends Dialog {
   override init(heroes: readonly Reward[] = []) {
     this.showList = [...heroes];
     this.coverBottomMenu();
-    this.prefetch(showcaseFigures(heroes));
+    this.prefetch(firstArtOf(UI_Name_HeroShow, [heroes]));
     this.btn_close.onTap(() => this.Next());
     this.playShow();
   }
@@ -77,7 +81,7 @@ export class HeroShowLayer extends Dialog {
     const entry = this.showList.shift();
     const hero = entry && heroRow(entry.id);
     if (!hero) return this.close();
-    this.ani_effect.play(hero.quality > COLOR_TYPE.COLOR_TYPE_ORANGE ? 'ani2' : 'ani1', { loop: true });
+    this.ani_effect.play(lightOf(hero).action, { loop: true });
     this.ani_hero.source = hero.animation;
     this.ani_hero.play('ani_stand', { loop: true });
     displayComponents(undefined, this.lab_name, undefined, {}, entry);
@@ -100,4 +104,11 @@ export class HeroShowLayer extends Dialog {
 }
 
 screen(UI_Name_HeroShow, HeroShowLayer);
-firstArt(UI_Name_HeroShow, () => [HALL, LIGHT, 'res/atlas/huode.atlas']);
+firstArt(UI_Name_HeroShow, (heroes = []) => [
+  HALL,
+  LIGHT,
+  'res/atlas/huode.atlas',
+  ...heroes
+    .flatMap(({ id }) => heroRow(id) ?? [])
+    .flatMap((row) => [row.animation, lightOf(row).page, skillPageOf(row.animation)]),
+]);

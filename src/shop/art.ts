@@ -1,8 +1,12 @@
+import { skillPageOf } from '@/core/unitActions';
+
+const HOSTESS = 'res/ani/hero/diaochan.ani';
+
 /** What the offer of a first recharge shows, which may greet a player. */
 export const FIRST_RECHARGE_ART = [
   'res/ui/shouchong_bg.png',
-  'res/ani/hero/diaochan.ani',
-  'res/ani/hero/diaochan.ani.3',
+  HOSTESS,
+  skillPageOf(HOSTESS),
   'res/atlas/chongzhi.atlas',
 ];
 

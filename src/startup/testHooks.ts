@@ -139,7 +139,7 @@ export const game = {
 
   /** Has a screen's first art ready, as the one that leads to it does. */
   expect(name: string, ...args: unknown[]) {
-    if (isScreenName(name)) prefetch(firstArtOf(name, args as number[]));
+    if (isScreenName(name)) prefetch(firstArtOf(name, args));
   },
 
   /** Pays for a product the channel's way, without the screen that sells it. */

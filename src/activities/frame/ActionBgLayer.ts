@@ -102,7 +102,7 @@ export class ActionBgLayer extends Dialog {
   }
 }
 screen(UI_Name_ActionBg, ActionBgLayer);
-firstArt(UI_Name_ActionBg, (kind, type) => [
+firstArt(UI_Name_ActionBg, (kind = ACTIONLAYER_TYPE.TYPE_WELFARE, type = 0) => [
   ACTIVITY_ATLAS,
   ...((tabOf(type) ?? tabOf(listedActivities(kind)[0]?.type ?? 0))?.art ?? []),
 ]);

@@ -2,7 +2,8 @@ import { ITEM_TYPE } from '@/core/enums';
 import { computeHero } from '@/core/heroes/statistics';
 import { heroRow, type SkillRow } from '@/core/heroes/tables';
 import type { Reward } from '@/core/rewards';
-import { Box, Button, Label, Picture } from '@/engine';
+import { skillPageOf } from '@/core/unitActions';
+import { Box, Button, hasten, Label, Picture } from '@/engine';
 import { CountSkillInfo, skillsOf } from '@/growth/skills';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -79,6 +80,8 @@ export class BookInfoLayer extends Dialog {
   private draw(heroid: number) {
     const hero = { ...FRESH, heroid };
     const totals = computeHero(hero, false);
+    const row = heroRow(heroid);
+    if (row) hasten([row.animation, skillPageOf(row.animation)]);
     this.header.show(hero, totals.power);
     this.header.figure.perform('ani_skill');
     const { level, atk, hp, def, res, damage, troop } = baseFigures(hero, totals);
@@ -89,7 +92,7 @@ export class BookInfoLayer extends Dialog {
     this.img_skill.skin = skill?.icon ?? '';
     this.lab_skill.text = skill?.name ?? '';
     btnAddClick(this.btn_skill, () => skill && this.showSkill(skill));
-    this.lab_feature.text = (heroRow(heroid)?.skilldes ?? '').split(/[，。]/, 2).join('');
+    this.lab_feature.text = (row?.skilldes ?? '').split(/[，。]/, 2).join('');
   }
 
   private showSkill(skill: SkillRow) {

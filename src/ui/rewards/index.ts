@@ -9,7 +9,7 @@ export {
   GAINED,
   holdRewardLayer,
   holdUntilPlayed,
-  showcaseFigures,
+  showcaseArt,
   showDrawnRewards,
   showHeroLayer,
   showItemInfoLayer,

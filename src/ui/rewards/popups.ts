@@ -1,5 +1,4 @@
 import { COLOR_TYPE, ITEM_TYPE } from '@/core/enums';
-import { heroRow } from '@/core/heroes/tables';
 import type { Reward } from '@/core/rewards';
 import { type Box, clock } from '@/engine';
 import { hold, isInPlay, whenNotHeld } from '@/session';
@@ -9,6 +8,7 @@ import { openAboveAll } from '../precedence';
 import {
   createUIByName,
   dialogLayer,
+  firstArtOf,
   layerIsInStage,
   UI_Name_HeroShow,
   UI_Name_ItemInfo,
@@ -92,9 +92,11 @@ export const GAINED = { done: ({ rewards }: { rewards: Reward[] }) => showReward
 const isShowcased = (reward: Reward) =>
   reward.type === ITEM_TYPE.TYPE_HERO && (describeReward(reward)?.row?.quality ?? 0) >= COLOR_TYPE.COLOR_TYPE_ORANGE;
 
-/** The figures that `showHeroLayer` will need: to be fetched while the draw is still played out. */
-export const showcaseFigures = (rewards: readonly Reward[]) =>
-  rewards.filter(isShowcased).flatMap(({ id }) => heroRow(id)?.animation ?? []);
+/** What `showHeroLayer` will need: to be fetched while the draw is still played out. */
+export function showcaseArt(rewards: readonly Reward[]) {
+  const heroes = rewards.filter(isShowcased);
+  return heroes.length > 0 ? firstArtOf(UI_Name_HeroShow, [heroes]) : [];
+}
 
 /** Presents the orange and red heroes among the rewards. */
 export function showHeroLayer(rewards: readonly Reward[]) {
