@@ -30,14 +30,14 @@ interface Style {
 
 /**
  * Dialogues and popups show a figure standing, at up to 2, and a general's card plays his skill at 1.45. Fights show a
- * general at 0.5 and a soldier at 0.25; they fetch the second page first, and then those after it. Each step of density
- * is paid for by every figure that a player meets.
+ * general at 0.5 and a soldier at 0.25; they fetch the second page first, since everybody walks in, and then those after
+ * it. Each step of density is paid for by every figure that a player meets.
  */
 const GENERAL: Style = {
   pages: [
     { density: 2, actions: ['ani_stand'] },
-    { density: 0.875, actions: ['ani_stand', 'ani_walk'] },
-    { density: 0.875, actions: ['ani_attack', 'ani_dead'] },
+    { density: 0.875, actions: ['ani_walk'] },
+    { density: 0.875, actions: ['ani_stand', 'ani_attack', 'ani_dead'] },
     { density: 1.25, actions: ['ani_skill'] },
   ],
   pen: { outer: 2.5 },
@@ -45,8 +45,8 @@ const GENERAL: Style = {
 const SOLDIER: Style = {
   pages: [
     { density: 1.5, actions: ['ani_stand'] },
-    { density: 0.5, actions: ['ani_stand', 'ani_walk'] },
-    { density: 0.5, actions: ['ani_attack', 'ani_skill', 'ani_dead'] },
+    { density: 0.5, actions: ['ani_walk'] },
+    { density: 0.5, actions: ['ani_stand', 'ani_attack', 'ani_skill', 'ani_dead'] },
   ],
   pen: { outer: 3.4 },
 };

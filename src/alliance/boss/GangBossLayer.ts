@@ -1,7 +1,8 @@
-import { expectFight } from '@/battle/host/expectFight';
+import { expectGiant } from '@/battle/host/expectFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { damagePercent } from '@/battle/results/damagePercent';
 import { lianmengbosstiaozhancishu } from '@/core/formulas/limits';
+import { heroRow } from '@/core/heroes/tables';
 import { type FightOf, fought, silent } from '@/core/net';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
@@ -72,8 +73,8 @@ export class GangBossLayer extends Dialog {
     const standing = bossStanding.get();
     if (!standing) return;
     this.lst_items.fill(tableRows(res.Json.JSON_unionboss), (card, row) => card.show(row, standing));
-    const current = gangBossRow(standing.boss);
-    if (current) expectFight(this, [{ heroid: current.front, pos: -2 }]);
+    const boss = heroRow(gangBossRow(standing.boss)?.front ?? 0);
+    if (boss) expectGiant(this, boss.animation);
   }
 
   /** To the first reward that waits, or else to the boss at bay. */

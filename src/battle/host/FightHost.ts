@@ -18,6 +18,7 @@ import { type Ending, noteEnding, tellFightsInTurn } from '../results/untold';
 import { MARCH_SPEED, Strip } from '../Strip';
 import { cannotSkipText, checkSkipBattle } from '../skipRule';
 import { TEXT_GGZJ_FIGHT_BTN, TEXT_KRUV_FIGHT_LAB_1 } from '../texts';
+import { standingFiguresOf } from '../view/scriptArt';
 import { type FightHeader, FightHpLayer } from './FightHpLayer';
 import { ownParty, type Party } from './party';
 
@@ -84,6 +85,7 @@ export class FightHost extends View implements DuelHost {
   private readonly fullSeconds: number;
   private seconds = 0;
   private letGo?: () => void;
+  private giveBackLineUp?: () => void;
   private forgetEnding?: () => void;
   /** The `next` whose answer is awaited. */
   private awaited?: Promise<unknown>;
@@ -137,6 +139,8 @@ export class FightHost extends View implements DuelHost {
   showUnits(units: readonly ShownUnit[]) {
     this.rest();
     this.fight.showUnits(units);
+    this.giveBackLineUp?.();
+    this.giveBackLineUp = this.prefetch(standingFiguresOf(units));
     this.letGo?.();
   }
 

@@ -2,7 +2,7 @@ import { borrow, prefetch } from '@/engine';
 import type { View } from '@/ui/screens';
 import { USUAL_BATTLEFIELD } from '../constants';
 import type { ShownUnit } from '../replay/DuelFight';
-import { figuresOf } from '../view/scriptArt';
+import { figuresOf, giantFigure } from '../view/scriptArt';
 
 const expected = new WeakMap<View, (() => void)[]>();
 
@@ -11,8 +11,16 @@ const expected = new WeakMap<View, (() => void)[]>();
  * before. The player's own figures are held by the main screen.
  * @param enemies `foesOf(row)`, another player's formation, or nobody while they are unknown
  */
-export function expectFight(view: View, enemies: readonly ShownUnit[], background = USUAL_BATTLEFIELD) {
-  const figures = figuresOf(enemies.map((unit) => ({ ...unit, pos: -Math.abs(unit.pos) })));
+export function expectFight(view: View, enemies: readonly ShownUnit[], background?: string) {
+  expectArt(view, figuresOf(enemies.map((unit) => ({ ...unit, pos: -Math.abs(unit.pos) }))), background);
+}
+
+/** The same for a fight against a giant of the boss events. */
+export function expectGiant(view: View, animation: string, background?: string) {
+  expectArt(view, giantFigure(animation), background);
+}
+
+function expectArt(view: View, figures: readonly string[], background = USUAL_BATTLEFIELD) {
   // Not ahead like the figures: a small device may have no room for that, and would begin the fight on black.
   const loans = [borrow(background, () => {}), prefetch([...new Set(figures)])].map((giveBack) => view.own(giveBack));
   for (const giveBack of expected.get(view) ?? []) giveBack();

@@ -1,4 +1,4 @@
-import { expectFight } from '@/battle/host/expectFight';
+import { expectFight, expectGiant } from '@/battle/host/expectFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { heroRow } from '@/core/heroes/tables';
 import { type FightOf, fought } from '@/core/net';
@@ -66,14 +66,15 @@ export class BwzqLayer extends TimedBossView {
     btnAddClick(this.btn_shop2, () => popUp(UI_Name_BwzqShop));
     btnAddClick(this.btn_reward, () => popUp(UI_Name_BwzqReward));
     this.keepShowing(brideContest, TIP_TYPE.TYPE_BWZQ_OPEN, TIP_TYPE.TYPE_BWZQ_REWARD);
+    expectFight(this, [], YARD);
     this.watch(brideContest, (contest) => {
       this.img_ani.visible = this.img_des.visible = contest !== undefined;
       this.ani_hero.source = this.boss?.animation ?? '';
+      if (this.boss) expectGiant(this, this.boss.animation, YARD);
       this.html_des.html = contest?.bride.Womengeneraldes ?? '';
     });
     const onOffer = tableRows(res.Json.JSON_rescuebossshop).flatMap(({ shopid }) => heroRow(shopid)?.animation ?? []);
     this.prefetch([OFFER_LIGHT, ...onOffer]);
-    expectFight(this, [], YARD);
   }
 
   private get boss() {

@@ -1,4 +1,4 @@
-import { expectFight } from '@/battle/host/expectFight';
+import { expectGiant } from '@/battle/host/expectFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { formatRich } from '@/core/format';
 import { type FightOf, fought, silent } from '@/core/net';
@@ -82,7 +82,7 @@ export class TflbLayer extends TimedBossView {
       cheer.visible = this.img_guwubg.visible = event?.uiType === TFLB_UI_TYPE.TYPE_已开启;
       this.lab_guwu.text = `${event?.cheerPercent ?? 0}%`;
     });
-    expectFight(this, []);
+    expectGiant(this, LV_BU_FIGURE);
   }
 
   override closeDialog() {

@@ -1,4 +1,4 @@
-import { expectFight } from '@/battle/host/expectFight';
+import { expectFight, expectGiant } from '@/battle/host/expectFight';
 import { FIGHT_TYPE } from '@/battle/kinds';
 import { damagePercent } from '@/battle/results/damagePercent';
 import { format, formatNum } from '@/core/format';
@@ -75,6 +75,7 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
     this.attempts.visible = false;
     this.showClock(texts.TEXT_PDPL_LAB_4, undefined);
     this.showOwnLine();
+    expectFight(this, []);
     rebellion.set(undefined);
     this.watch(rebellion, (round) => round && this.updateAll(round));
     this.watch(TipRedPoints, () => {
@@ -89,7 +90,6 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
       this.refusals,
       causes,
     );
-    expectFight(this, []);
   }
 
   override closeDialog() {
@@ -113,6 +113,7 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
       return;
     }
     this.ani_hero.source = boss.animation;
+    expectGiant(this, boss.animation);
     this.img_ani.grey = isclear;
     this.lab_name.text = `${boss.name} (${boss.herolv}${TEXT_LEVEL})`;
     this.showLife(round.curhpper / 100);
