@@ -3,7 +3,8 @@ import { type Measure, median, type Player, percentile, play } from '../harness'
 import { Camp } from '../harness/tourist';
 import { isAskedFor, SCREEN_NAMES, sightOf } from '../harness/ways';
 
-const USUAL_GOAL_MS = 100;
+const USUAL_GOAL_MS = 80;
+const FIRST_FRAME_GOAL_MS = 100;
 /** Whole scenes, behind a loading screen or a spinner of their own. The start has its own benchmark. */
 const SCENES = ['GameBaseLayer', 'LoginLayer', 'GameLayer', 'CenterMenu', 'GameGuideLayer'];
 /** Passing notices: one instance is shown again and again, past the factory that does the timing. */
@@ -69,7 +70,7 @@ export const measure: Measure = async () => {
     'opening a screen, worst, ms': { value: Math.max(...times), goal: 250 },
     'opening a screen, worst first frame, ms': {
       value: Math.max(...best.map(([, { shown }]) => shown)),
-      goal: USUAL_GOAL_MS,
+      goal: FIRST_FRAME_GOAL_MS,
     },
   };
 };
