@@ -52,6 +52,10 @@ export class AnimationLoan {
     for (const first in this.actions) return this.actions[first];
   }
 
+  has(name: string) {
+    return name in this.actions;
+  }
+
   /** Whether the action may still come. */
   lacks(name?: string) {
     return this.awaited.size > 0 && this.awaited.has(this.pageOf(name));
@@ -70,7 +74,8 @@ export class AnimationLoan {
     this.pages.set(path, () => {});
     const giveBack = borrowPage(path, (page) => {
       this.awaited.delete(path);
-      this.actions = { ...this.actions, ...page?.actions };
+      // The action that this file is for may lie on further pages too, at other sizes.
+      this.actions = { ...this.actions, ...page?.actions, ...this.actions };
       if (page && path === this.path) this.elsewhere = page.elsewhere;
       this.arrive();
     });

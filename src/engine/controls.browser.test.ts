@@ -367,6 +367,17 @@ describe('the loader', () => {
     vi.restoreAllMocks();
   }, 60000);
 
+  test('an animation stays as sharp as its file was painted, though a later page has the same action', async () => {
+    const figure = stage.add(new FrameAnimation('res/ani/hero/zhangbao.ani', { play: false }));
+    const shown = [];
+    for (const action of ['ani_stand', 'ani_attack', 'ani_stand']) {
+      figure.showFrame(action);
+      await expect.poll(() => figure.lacksArt, { timeout: 50000 }).toBe(false);
+      shown.push((figure.children[0] as Sprite).texture);
+    }
+    expect(shown[2]).toBe(shown[0]);
+  }, 60000);
+
   test('fetches again what is still shown, with growing pauses, and no longer what is not', async () => {
     const [shown, gone] = ['res/ui/xumu_shikong.webp', 'res/ui/xumu_hulaoguan.webp'];
     for (const path of [shown, gone]) clearRes(path);
