@@ -1,9 +1,12 @@
 import { expect, test, vi } from 'vitest';
+import { UNIT_ACTIONS } from '@/core/unitActions';
 import { isLoading, stage } from '@/engine';
 import { type Area, freshGame, pass, pixelsOf } from '@/ui/testing';
 import { FightLayer } from './FightLayer';
-import { TALK_TYPE } from './kinds';
+import { FIGHT_TYPE, TALK_TYPE } from './kinds';
+import { DuelFight, LINE_UP_MS } from './replay/DuelFight';
 import { GuideFight } from './replay/GuideFight';
+import { heroOfKind } from './testing';
 
 /** The share of an area of the field that has paint on it. */
 function painted(layer: FightLayer, area: Area) {
@@ -29,4 +32,30 @@ test('heroes stand on their slots, words stay in their bubble, and a cleared fie
 
   layer.fight.clearLayer();
   expect(painted(layer, { x: 0, y: 400, width: 640, height: 500 })).toBe(0);
+}, 200_000);
+
+test('nobody walks on the spot while the pictures of how he stands are still on their way', async () => {
+  await freshGame();
+  const { fetch } = window;
+  let deliver = () => {};
+  const delay = new Promise<void>((resolve) => {
+    deliver = resolve;
+  });
+  const fetched = vi.spyOn(window, 'fetch').mockImplementation(async (...request) => {
+    if (String(request[0]).includes('.ani.2')) await delay;
+    return fetch(...request);
+  });
+  const fight = new DuelFight({ showHpUI() {}, showHpUI2() {}, showResult() {} }, FIGHT_TYPE.TYPE_GGZJ);
+  const layer = stage.add(new FightLayer(fight));
+  fight.showUnits([{ heroid: heroOfKind(2).id, pos: 1 }]);
+  pass(2 * LINE_UP_MS);
+  const field = { x: 0, y: 400, width: 640, height: 500 };
+  await vi.waitFor(() => expect(painted(layer, field)).toBeGreaterThan(0.005), { timeout: 100_000 });
+
+  const before = pixelsOf(layer, field);
+  pass(UNIT_ACTIONS.ani_walk.ms);
+  const after = pixelsOf(layer, field);
+  fetched.mockRestore();
+  deliver();
+  expect(after).toEqual(before);
 }, 200_000);

@@ -36,6 +36,11 @@ export class FightArt {
     return action ?? loan.action();
   }
 
+  /** Whether the action's own pictures have arrived. */
+  has(path: string, name: string) {
+    return this.animations.get(path)?.has(name) ?? false;
+  }
+
   skin(name: string) {
     const loan = this.skins.get(name) ?? this.borrowSkin(name);
     loan.round = this.round;

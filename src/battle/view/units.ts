@@ -63,8 +63,12 @@ export function fieldPageOf(animation: string, isLeft: boolean) {
 
 export const auraOf = (heroId: number) => Hero_Quality_Path[Math.floor((heroId % 100) / 10)];
 
+/** In this frame of his walk a figure has his feet together. The walk comes first, and others stand or strike by then. */
+const MID_STEP = 2;
+
 function bodyFrame(art: FightArt, animation: string, figure: Figure, now: number, offbeat: number) {
   const action = art.action(animation, figure.action);
+  if (!art.has(animation, figure.action)) return art.action(animation, 'ani_stand')?.frames[MID_STEP];
   const ms = now - figure.actionStart;
   if (figure.action === 'ani_stand' || figure.action === 'ani_walk') return looped(action, ms + offbeat);
   return held(action, ms);
