@@ -10,7 +10,7 @@ import { askHolding } from '@/ui/askHolding';
 import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp, showRules } from '@/ui/kit/navigation';
-import { COMMON_REFUSALS, showcaseArt, showTipGoLayer } from '@/ui/rewards';
+import { COMMON_REFUSALS, showTipGoLayer } from '@/ui/rewards';
 import {
   firstArt,
   screen,
@@ -140,7 +140,6 @@ export class SummonLayer extends SummonView {
 
   private reveal(family: Family, drawn: readonly Drawn[]) {
     const rewards = drawnRewards(family, drawn);
-    this.prefetch(showcaseArt(rewards));
     this.ceremony.play(this.tab.animation, rewards, true);
     this.askCounters();
   }

@@ -1,12 +1,24 @@
 import { COLOR_TYPE, ITEM_TYPE } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
 import type { Reward } from '@/core/rewards';
-import { Box, clock, Ease, FrameAnimation, Label, Picture, stopTweens, Timeline, tween, tweenFrom } from '@/engine';
+import {
+  Box,
+  clock,
+  Ease,
+  FrameAnimation,
+  Label,
+  Picture,
+  prefetch,
+  stopTweens,
+  Timeline,
+  tween,
+  tweenFrom,
+} from '@/engine';
 import { backdrop } from '../kit/Board';
 import { COLOR, LOOK } from '../kit/looks';
 import { turningLight } from '../kit/popupParts';
 import { TEXT_SUMMON_SKIP } from '../texts';
-import { describeReward, holdRewardLayer } from '.';
+import { describeReward, holdRewardLayer, showcaseArt } from '.';
 
 const CENTRE = { x: 320, y: 540 };
 const CARD = { width: 124, height: 168 };
@@ -131,6 +143,7 @@ export class Ceremony extends Box {
   private readonly img_flash = this.add(backdrop(0));
   private table?: Box;
   private letGo?: () => void;
+  private giveBackHeroes?: () => void;
 
   constructor() {
     super({ visible: false });
@@ -143,6 +156,8 @@ export class Ceremony extends Box {
   play(animation: string, prizes: readonly Reward[], showHeroes = false) {
     this.finish();
     this.letGo = holdRewardLayer(this, prizes, showHeroes);
+    this.giveBackHeroes?.();
+    this.giveBackHeroes = this.own(prefetch(showHeroes ? showcaseArt(prizes) : []));
     this.visible = this.ani_show.visible = true;
     this.lab_skip.visible = false;
     this.img_anibg.onTap(() => this.skip());

@@ -15,7 +15,7 @@ import { popUp, previewBox, showRules } from '@/ui/kit/navigation';
 import { REFUSAL } from '@/ui/kit/refusals';
 import { pageNamed } from '@/ui/kit/TabFrame';
 import { Till } from '@/ui/kit/Till';
-import { COMMON_REFUSALS, describeReward, GAINED, showcaseArt } from '@/ui/rewards';
+import { COMMON_REFUSALS, describeReward, GAINED } from '@/ui/rewards';
 import { screen, UI_Name_ActionZHXY, UI_Name_ActionZHXYShop, UI_Name_GangLog, UI_Name_Preview } from '@/ui/screens';
 import { activityTab } from '../../frame/tabs';
 import { ANIMATION, TABLE } from '../art';
@@ -130,7 +130,6 @@ export class ActLuckyDrawLayer extends RareSummonView {
 
   private reveal(rewards: Reward[]) {
     const animation = KINDS[this.uiType]?.animation ?? ANIMATION.heroes;
-    this.prefetch(showcaseArt(rewards));
     this.ceremony.play(animation, rewards, this.uiType === ZHXY_UI_TYPE.UI_武将);
   }
 }
