@@ -14,6 +14,8 @@ async function tour(game: Player, camp: Camp) {
     if (!(await camp.comeBack())) throw new Error(`${name} leaves open: ${await game.screens()}`);
   }
   await game.settle();
+  // What was fetched ahead may still be on its way to the graphics card.
+  await game.untilCalm();
   const textures = await game.page.evaluate(() => window.game.textures());
   return { textures: sumOf(textures, ({ bytes }) => bytes), heap: await game.heap() };
 }
