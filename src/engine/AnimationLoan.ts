@@ -28,7 +28,7 @@ function borrowPage(path: string, use: (page?: Pick<Sheet, 'actions' | 'elsewher
 
 /** An animation in use. Only its first page comes at once, the others when somebody asks for an action on them. */
 export class AnimationLoan {
-  private actions: Sheet['actions'] = {};
+  private readonly actions: Sheet['actions'] = {};
   private elsewhere: Sheet['elsewhere'] = {};
   private readonly pages = new Map<string, () => void>();
   private readonly awaited = new Set<string>();
@@ -75,7 +75,7 @@ export class AnimationLoan {
     const giveBack = borrowPage(path, (page) => {
       this.awaited.delete(path);
       // The action that this file is for may lie on further pages too, at other sizes.
-      this.actions = { ...this.actions, ...page?.actions, ...this.actions };
+      for (const [name, action] of Object.entries(page?.actions ?? {})) this.actions[name] ??= action;
       if (page && path === this.path) this.elsewhere = page.elsewhere;
       this.arrive();
     });

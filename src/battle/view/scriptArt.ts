@@ -40,11 +40,17 @@ export const figuresOf = (units: readonly Unit[]) =>
     [row, soldierRowOf(record, row)].flatMap((body) => (body ? fieldPageOf(body.animation, record.pos > 0) : [])),
   );
 
-/** The same units as they stand once they have walked in: the page after the walk. */
-export const standingFiguresOf = (units: readonly Unit[]) => figuresOf(units).map((page) => page.replace(/1$/, '2'));
+/** Standing comes on the page after the walk. */
+const standingPageOf = (walk: string) => walk.replace(/1$/, '2');
+
+/** The same units as they stand once they have walked in. */
+export const standingFiguresOf = (units: readonly Unit[]) => figuresOf(units).map(standingPageOf);
 
 /** A giant has no soldiers, and stands on his place from the start. */
-export const giantFigure = (animation: string) => [`${animation}.1`, `${animation}.2`, res.Ani.effect.ani_bossquan];
+export function giantFigure(animation: string) {
+  const walk = fieldPageOf(animation, false);
+  return [walk, standingPageOf(walk), res.Ani.effect.ani_bossquan];
+}
 
 export function fetchFigures(art: FightArt, script: FightScript) {
   for (const path of figuresOf(script.unit)) art.action(path);
