@@ -5,7 +5,7 @@ import { heroRow } from '@/core/heroes/tables';
 import { PUSH_FIGHT } from '@/core/messages';
 import { CMD_RANK_INFO, type PlayerRankEntry, type RANK_TYPE } from '@/social/messages';
 import { general, heroId } from '../../data/roster';
-import { soldierLines } from '../features/barracks/lines';
+import { soldierLines } from '../features/relics/barracks/lines';
 import { ownSide } from '../fight/ownSide';
 import { testServer } from '../testing';
 import {

@@ -27,7 +27,7 @@ import {
 import { equipId, equipSet, SECOND_TIER } from '../../../data/goods/equipment';
 import { addEquipment, addHero, army, equipmentBag, fighters, grant, heroBag, stock } from '../../core';
 import { rowOf, testServer } from '../../testing';
-import { doneEver } from '../tasks/tally';
+import { doneEver } from '../hud/tasks/tally';
 
 const GREEN_SWORD = equipId(1, 1);
 const { TYPE_SILVER, TYPE_DIAMOND, TYPE_ITEM } = ITEM_TYPE;

@@ -29,7 +29,7 @@ import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { levelOf } from '../../../data/hud/functions';
 import { fighters, owned, profile, spend, strengthSource, vipLimit } from '../../core';
 import { rowOf, TEST_TIME, testServer } from '../../testing';
-import { doneToday } from '../tasks/tally';
+import { doneToday } from '../hud/tasks/tally';
 
 const { TYPE_DIAMOND, TYPE_SILVER } = ITEM_TYPE;
 const silverOf = (row: RewardSlots) => rewardsOf(row).find(({ type }) => type === TYPE_SILVER)?.num ?? 0;

@@ -22,8 +22,8 @@ import {
   strengthSource,
   wholeNumber,
 } from '../../core';
+import { taskProgress } from '../hud/tasks/measures';
 import { announce, news } from '../social/lines';
-import { taskProgress } from '../tasks/measures';
 
 /** The lowest office that is news to everybody. */
 const ANNOUNCED_FROM = 401;

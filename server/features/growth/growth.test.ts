@@ -14,7 +14,7 @@ import { skillsOf } from '@/growth/skills';
 import { recruitIds } from '../../../data/heroes/variants';
 import { addHero, army, grant, heroBag, type OwnedHero, owned, spend, stock } from '../../core';
 import { testServer } from '../../testing';
-import { doneEver } from '../tasks/tally';
+import { doneEver } from '../hud/tasks/tally';
 
 const { TYPE_DIAMOND, TYPE_SILVER, TYPE_HERO_EXP, TYPE_ITEM, TYPE_HERO } = ITEM_TYPE;
 const [GREEN = 0] = recruitIds(1);

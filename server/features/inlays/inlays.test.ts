@@ -13,7 +13,7 @@ import { CMD_RUNE_BACK, CMD_RUNE_EQUIP, CMD_RUNE_LV, CMD_RUNE_NUM } from '@/inla
 import { levelOf } from '../../../data/hud/functions';
 import { fighters, jadeBag, type OwnedRune, runeBag, stock } from '../../core';
 import { testServer } from '../../testing';
-import { doneEver } from '../tasks/tally';
+import { doneEver } from '../hud/tasks/tally';
 
 const { TYPE_ITEM, TYPE_SILVER, TYPE_DIAMOND, TYPE_符石 } = ITEM_TYPE;
 const { TYPE_EQUIP, TYPE_UNEQUIP } = INLAY_OP_TYPE;

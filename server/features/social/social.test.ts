@@ -18,7 +18,7 @@ import { type TestClient, testServer } from '../../testing';
 import { type Alliance, membersOf, ownAlliance } from '../alliance/alliances';
 import { admit, leave } from '../alliance/membership';
 import { freeRivals } from '../alliance/rivals';
-import { doneEver } from '../tasks/tally';
+import { doneEver } from '../hud/tasks/tally';
 import { announceFinds } from './finds';
 import { WORLD_TALK } from './smallTalk';
 

@@ -1,0 +1,114 @@
+import { expect, test } from 'vitest';
+import { DEED } from '@/core/deeds';
+import { ITEM_TYPE } from '@/core/enums';
+import { PUSH_MAIN_TASK } from '@/core/messages';
+import { res } from '@/core/res';
+import { tableRows } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
+import { getAchCompleteCount, getTaskCompleteCount } from '@/hud/tables';
+import { TASK_TYPE, tasksOfType } from '@/hud/tasks/goals';
+import {
+  CMD_ACHIEVE_INFO,
+  CMD_ACHIEVE_REWARD,
+  CMD_TASK_INFO,
+  CMD_TASK_REWARD,
+  PUSH_ACHIEVE,
+  PUSH_TASK,
+} from '@/hud/tasks/messages';
+import { general, heroId } from '../../../../data/roster';
+import { addHero, army, profile } from '../../../core';
+import { rowOf, testServer } from '../../../testing';
+
+const ARENA_TASK = 30008;
+const LAST_TASK = 30015;
+
+const targetOf = (id: number) => getTaskCompleteCount(rowOf(res.Json.JSON_Task, id));
+
+test('a daily task is counted, claimed once, and begins anew at midnight', () => {
+  const client = testServer().enter();
+  const claim = () => client.ask(CMD_TASK_REWARD, { id: ARENA_TASK });
+  const isLit = () => client.redPoint(TIP_TYPE.TYPE_TASK)?.display;
+  const target = targetOf(ARENA_TASK);
+  client.command(`count ${DEED.arena} ${target - 1}`);
+  expect([claim().outcome, isLit()]).toEqual(['notYet', false]);
+
+  client.command(`count ${DEED.arena} 3`);
+  expect([client.pushes(PUSH_TASK).at(-1)?.progress[ARENA_TASK], isLit()]).toEqual([target + 2, true]);
+  expect(claim()).toMatchObject({
+    claimed: [ARENA_TASK],
+    updates: [
+      { type: ITEM_TYPE.TYPE_SILVER, value: client.record.coin + rowOf(res.Json.JSON_Task, ARENA_TASK).rewardnum },
+    ],
+  });
+  expect([claim().outcome, isLit()]).toEqual(['claimed', false]);
+
+  client.command('clock +12h');
+  expect(client.pushes(PUSH_TASK).at(-1)?.progress[ARENA_TASK]).toBe(0);
+  expect(client.succeed(CMD_TASK_INFO, {}).claimed).toEqual([]);
+});
+
+test('enough finished tasks finish the last one; promotions and unknown ids pay nothing', () => {
+  const client = testServer().enter('demo');
+  const claim = (id: number) => client.ask(CMD_TASK_REWARD, { id }).outcome;
+  const others = tasksOfType(TASK_TYPE.daily).slice(0, targetOf(LAST_TASK));
+  const outcomes = others.map(({ id, finish }) => {
+    client.command(`count ${finish} ${targetOf(id)}`);
+    return claim(LAST_TASK);
+  });
+  expect(outcomes).toEqual([...others.slice(1).map(() => 'notYet'), 'done']);
+  expect([40001, 7].map(claim)).toEqual(['failed', 'failed']);
+});
+
+test('main tasks follow one another to the end of the chain', () => {
+  const client = testServer().enter('beginner');
+  const current = () => client.pushes(PUSH_MAIN_TASK).at(-1)?.task;
+  const claim = (id: number) => client.ask(CMD_TASK_REWARD, { id }).outcome;
+  expect([current(), claim(50001)]).toEqual([{ mainid: 50001, finish: false }, 'notYet']);
+
+  client.command(`count ${DEED.equipSummon} ${targetOf(50001)}`);
+  expect([current(), claim(60002)]).toEqual([{ mainid: 50001, finish: true }, 'notYet']);
+  expect([claim(50001), current(), claim(50001)]).toEqual(['done', { mainid: 60002, finish: false }, 'claimed']);
+
+  client.command(`count ${DEED.stageCleared} 2255`);
+  client.command('level 150');
+  for (let deed = DEED.strengthen as number; deed <= DEED.dailyTask; deed++) client.command(`count ${deed} 99`);
+  client.command(`count ${DEED.sweep} 99`);
+  client.act((player) => {
+    profile(player).rank++;
+    for (const slot of army(player).lineUp) slot.uniqueid = addHero(player, heroId(general('machao'))).uniqueid;
+  });
+  const rest = tasksOfType(TASK_TYPE.main).slice(1);
+  expect(rest.filter(({ id }) => claim(id) !== 'done')).toEqual([]);
+  expect(current()).toEqual({ mainid: -1, finish: false });
+});
+
+test('achievements are claimed in the order of their chain, and outlast the day', () => {
+  const client = testServer().enter();
+  const claim = (id: number) => client.ask(CMD_ACHIEVE_REWARD, { id }).outcome;
+  const level = getAchCompleteCount(rowOf(res.Json.JSON_Achievement, 10102));
+  client.command(`level ${level}`);
+  expect([10102, 10101, 10101, 10102, 10103, 1].map(claim)).toEqual([
+    'notYet',
+    'done',
+    'claimed',
+    'done',
+    'notYet',
+    'failed',
+  ]);
+  client.command('clock +1d');
+  expect(client.succeed(CMD_ACHIEVE_INFO, {})).toMatchObject({
+    claimed: [10101, 10102],
+    progress: { 10103: { value: level } },
+  });
+});
+
+test('a city counts once its last stage is cleared, and gains count by quality', () => {
+  const client = testServer().enter();
+  const progress = () => client.pushes(PUSH_ACHIEVE).at(-1)?.progress;
+  const orange = tableRows(res.Json.JSON_EquipData).find(({ quality }) => quality === 5);
+  client.command(`count ${DEED.stageCleared} 1094`);
+  client.command(`give ${ITEM_TYPE.TYPE_EQUIP} 2 ${orange?.id}`);
+  expect(progress()).toMatchObject({ 30101: { value: 0 }, 50101: { value: 0 }, 70101: { value: 2 } });
+  client.command(`count ${DEED.stageCleared} 1095`);
+  expect(progress()).toMatchObject({ 30101: { value: 1 } });
+});

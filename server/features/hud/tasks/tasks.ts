@@ -1,0 +1,105 @@
+/** The daily tasks, and the chain of main tasks. */
+import { DEED } from '@/core/deeds';
+import { PUSH_MAIN_TASK } from '@/core/messages';
+import { NONE } from '@/core/numbers';
+import { res } from '@/core/res';
+import { getJsonDataById } from '@/core/tables';
+import { TIP_TYPE } from '@/core/tipTypes';
+import type { TaskRow } from '@/hud/tables';
+import { dailyGoals, IsCanGet, TASK_TYPE, taskRewards, tasksOfType } from '@/hud/tasks/goals';
+import { CMD_TASK_INFO, CMD_TASK_REWARD, PUSH_TASK, type TaskProgress } from '@/hud/tasks/messages';
+import {
+  consoleCommand,
+  count,
+  dailySlice,
+  endOfDay,
+  grant,
+  identity,
+  keepPushed,
+  mailNextDay,
+  onCreate,
+  type Player,
+  playerSlice,
+  redPoint,
+  serve,
+  wholeNumber,
+} from '../../../core';
+import { taskProgress } from './measures';
+import { doneToday } from './tally';
+
+const FIRST_MAIN_TASK = 50001;
+
+const daily = dailySlice('dailyTasks', () => ({ claimed: [] as number[] }));
+const main = playerSlice('mainTask', () => ({ id: FIRST_MAIN_TASK }));
+
+const taskRow = (id: number) => getJsonDataById(res.Json.JSON_Task, 'id', id);
+
+function dailyStanding(player: Player) {
+  const tasks = tasksOfType(TASK_TYPE.daily);
+  const progress: TaskProgress = Object.fromEntries(tasks.map(({ id, finish }) => [id, doneToday(player, finish)]));
+  const done = tasks.filter((task) => task.finish !== DEED.dailyTask && IsCanGet(progress, task)).length;
+  for (const { id, finish } of tasks) if (finish === DEED.dailyTask) progress[id] = done;
+  return { claimed: daily(player).claimed, progress };
+}
+
+const isFinished = (player: Player, task: TaskRow) =>
+  IsCanGet({ [task.id]: taskProgress(player, task.finish, task.finishref) }, task);
+
+// The first task is the guide's. The demo has one to claim, and the next leads on from where it stands.
+onCreate((player) => {
+  if (identity(player).isGuided) return;
+  const stages = tasksOfType(TASK_TYPE.main).filter(({ finish }) => finish === DEED.stageCleared);
+  const task = stages.findLast((each) => isFinished(player, each)) ?? stages[0];
+  if (task) main(player).id = task.id;
+});
+
+/** Why the task cannot be claimed now, if it cannot. */
+function refusal(player: Player, task: TaskRow) {
+  if (task.type === TASK_TYPE.main) {
+    // Ids rise along the chain, which ends at -1.
+    const { id } = main(player);
+    if (id === NONE || task.id < id) return 'claimed';
+    return task.id === id && isFinished(player, task) ? undefined : 'notYet';
+  }
+  const goal = dailyGoals(dailyStanding(player)).find(({ id }) => id === task.id);
+  if (!goal) return 'failed';
+  return goal.state === 'claimable' ? undefined : goal.state;
+}
+
+serve(CMD_TASK_INFO, (player) => dailyStanding(player));
+
+serve(CMD_TASK_REWARD, (player, { id }) => {
+  const task = taskRow(id);
+  if (!task) return 'failed';
+  const refused = refusal(player, task);
+  if (refused) return refused;
+  if (task.type === TASK_TYPE.main) main(player).id = task.taskrank;
+  else {
+    daily(player).claimed.push(id);
+    count(player, DEED.dailyTask);
+  }
+  return { claimed: daily(player).claimed, ...grant(player, taskRewards(task)) };
+});
+
+mailNextDay(
+  () => '每日任务',
+  (then) => {
+    const goals = dailyGoals(dailyStanding(then)).filter(({ state }) => state === 'claimable');
+    return goals.flatMap(({ rewards }) => rewards);
+  },
+  endOfDay,
+);
+
+keepPushed(PUSH_TASK, (player) => ({ unused: 0, progress: dailyStanding(player).progress }));
+redPoint(TIP_TYPE.TYPE_TASK, (player) => dailyGoals(dailyStanding(player)).some(({ state }) => state === 'claimable'));
+
+keepPushed(PUSH_MAIN_TASK, (player) => {
+  const task = taskRow(main(player).id);
+  return { task: { mainid: task?.id ?? -1, finish: task !== null && isFinished(player, task) } };
+});
+
+consoleCommand('maintask ID: makes this the current main task; -1 ends the chain', (player, word) => {
+  const id = wholeNumber(word);
+  if (id !== NONE && taskRow(id)?.type !== TASK_TYPE.main) throw new Error(`No such main task: ${id}`);
+  main(player).id = id;
+});
