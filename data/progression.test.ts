@@ -126,3 +126,19 @@ test('the main tasks lead from the first stage to the last, and ask for nothing 
   expect(stages).toEqual(stages.toSorted((a, b) => a - b));
   expect(locked).toEqual([]);
 });
+
+test('no achievement has moved up or down its chain, so nobody who has claimed one is paid again', () => {
+  const LAST_STEPS = {
+    10120: [100, 0],
+    20128: [3110720000, 0],
+    30116: [225, 0],
+    40142: [6, 90],
+    50124: [100, 4],
+    60124: [100, 4],
+    70124: [100, 5],
+    80124: [100, 5],
+    90150: [50, 0],
+  };
+  const goalOf = (id: string) => getJsonDataById(Json.JSON_Achievement, 'id', id)?.fref;
+  expect(Object.fromEntries(Object.keys(LAST_STEPS).map((id) => [id, goalOf(id)]))).toEqual(LAST_STEPS);
+});

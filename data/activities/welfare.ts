@@ -32,14 +32,15 @@ const EXCHANGES: [grade: number, silver: number, heroExp: number][] = [
   [150, 143430, 110158],
 ];
 
-const FUND: [level: number, diamonds: number][] = [
-  [20, 50000],
-  [30, 100000],
-  [40, 100000],
-  [50, 150000],
-  [60, 200000],
-  [70, 250000],
-  [80, 300000],
+/** A payment keeps its number for good, since saves know by it what has been claimed. */
+const FUND: [id: number, level: number, diamonds: number][] = [
+  [101, 20, 50000],
+  [102, 30, 100000],
+  [103, 40, 100000],
+  [104, 50, 150000],
+  [105, 60, 200000],
+  [106, 70, 250000],
+  [107, 80, 300000],
 ];
 
 /** Month, lifetime and week card: diamonds at once, and each day. */
@@ -126,11 +127,7 @@ export const tables: TableWriters = {
         doubling: [500, 445, 390, 83, 70, 56, 42, 28, 15],
       })),
     ),
-  actgradefund: () =>
-    numbered(
-      101,
-      FUND.map(([donum, amount]) => ({ group: 1, donum, ...rewards(4, [diamonds(amount)]) })),
-    ),
+  actgradefund: () => FUND.map(([id, donum, amount]) => ({ id, group: 1, donum, ...rewards(4, [diamonds(amount)]) })),
   actsignreward: () => signInRows([1000, 1500, 2000, 3000, 4000, 5000, 8000].map(diamonds)),
   actsevensignreward: () => signInRows(HOLIDAY_GIFTS),
   actprivilege: () =>

@@ -1,5 +1,6 @@
 import { isBossStage, STAGES_PER_CITY, stageIdAt } from '@/campaign/stages';
 import { DEED } from '@/core/deeds';
+import { fubenmianfeicishu, jingjichangmianfeicishu } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
 import type { AchievementRow, TaskRow } from '@/hud/tables';
 import { TASK_KIND } from '@/hud/tasks/goals';
@@ -13,6 +14,7 @@ import { EQUIP_TICKET, equipCard, HERO_TICKET, heroCard } from '../goods/items';
 import { diamonds, type Goods, heroExp, item, listsNamed, oneReward, playerExp, silver } from '../rewards';
 import { at, curveAt, cycled, numbered, type TableWriters } from '../writer';
 import { levelCost, promotionTaskIds, RANK_COUNT, rankId } from './player';
+import { STAGE_TASKS } from './stageTasks';
 
 /** What the server counts (`finish`), the words around the target, and the screen where that is done if `WORKPLACES` has none. */
 type Goal = readonly [finish: number, before: string, after: string | -1, screen?: screens.ScreenName];
@@ -69,22 +71,25 @@ function task(type: number, goal: Goal, target: number, reward: Goods): Omit<Tas
   };
 }
 
-const DAILY: [Goal, target: number, Goods][] = [
-  [GOALS.strengthen, 2, heroExp(70000)],
-  [GOALS.heroLevelUp, 3, item(HERO_TICKET, 2)],
-  [GOALS.skillUp, 3, item(EQUIP_TICKET, 2)],
-  [GOALS.silverExchange, 10, item(HERO_TICKET, 2)],
-  [GOALS.expExchange, 5, item(EQUIP_TICKET, 2)],
-  [GOALS.heroSummon, 5, silver(700000)],
-  [GOALS.trial, 4, item(HERO_TICKET, 2)],
-  [GOALS.arena, 5, silver(700000)],
-  [GOALS.equipSummon, 5, silver(700000)],
-  [GOALS.tower, 1, silver(700000)],
-  [GOALS.synthesis, 20, heroExp(70000)],
-  [GOALS.worship, 1, item(EQUIP_TICKET, 2)],
-  [GOALS.levy, 10, item(HERO_TICKET, 2)],
-  [GOALS.friendGift, 5, item(EQUIP_TICKET, 2)],
-  [GOALS.dailyTasks, 10, item(51044, 8)],
+/** Its number is its own for good, wherever it moves: a save knows it by that alone. A new one takes the next free number. */
+type NumberedTask = readonly [id: number, goal: Goal, target: number, reward: Goods];
+
+const DAILY: NumberedTask[] = [
+  [30001, GOALS.strengthen, 2, heroExp(70000)],
+  [30002, GOALS.heroLevelUp, 3, item(HERO_TICKET, 2)],
+  [30003, GOALS.skillUp, 3, item(EQUIP_TICKET, 2)],
+  [30004, GOALS.silverExchange, 10, item(HERO_TICKET, 2)],
+  [30005, GOALS.expExchange, 5, item(EQUIP_TICKET, 2)],
+  [30006, GOALS.heroSummon, 5, silver(700000)],
+  [30007, GOALS.trial, fubenmianfeicishu(1), item(HERO_TICKET, 2)],
+  [30008, GOALS.arena, jingjichangmianfeicishu(), silver(700000)],
+  [30009, GOALS.equipSummon, 5, silver(700000)],
+  [30010, GOALS.tower, 1, silver(700000)],
+  [30011, GOALS.synthesis, 20, heroExp(70000)],
+  [30012, GOALS.worship, 1, item(EQUIP_TICKET, 2)],
+  [30013, GOALS.levy, 10, item(HERO_TICKET, 2)],
+  [30014, GOALS.friendGift, 5, item(EQUIP_TICKET, 2)],
+  [30015, GOALS.dailyTasks, 10, item(51044, 8)],
 ];
 
 /** The level that stage rewards and tributes alone have brought after each stage, from stage number 0. */
@@ -108,67 +113,66 @@ function stageTaskReward(number: number) {
   );
 }
 
-/** Each way to grow is asked for once, after the task for a level at which it is open. */
-const LESSONS: Record<number, [Goal, target: number, Goods][] | undefined> = {
-  3: [[GOALS.heroLevelUp, 1, item(EQUIP_TICKET, 10)]],
-  6: [
-    [GOALS.equipSummon, 5, silver(50000)],
-    [GOALS.strengthen, 1, silver(50000)],
+/**
+ * The levels that main tasks ask for, as soon as the stages have brought them; and after each the ways to grow that are
+ * open by then.
+ */
+const LEVEL_TASKS: readonly [id: number, level: number, ...lessons: NumberedTask[]][] = [
+  [60004, 3, [60005, GOALS.heroLevelUp, 1, item(EQUIP_TICKET, 10)]],
+  [60009, 6, [60010, GOALS.equipSummon, 5, silver(50000)], [60011, GOALS.strengthen, 1, silver(50000)]],
+  [60016, 9, [60017, GOALS.skillUp, 1, heroExp(20000)], [60018, GOALS.sweep, 1, silver(50000)]],
+  [60020, 12, [60021, GOALS.dailyTasks, 3, item(EQUIP_TICKET, 5)], [60022, GOALS.heroSummon, 15, silver(50000)]],
+  [
+    60026,
+    15,
+    [60027, GOALS.rank, rankId(1), diamonds(100)],
+    [60028, GOALS.levy, 1, heroExp(30000)],
+    [60029, GOALS.synthesis, 2, item(EQUIP_TICKET, 5)],
   ],
-  9: [
-    [GOALS.skillUp, 1, heroExp(20000)],
-    [GOALS.sweep, 1, silver(50000)],
+  [
+    60035,
+    20,
+    [60036, GOALS.lineUp, 4, diamonds(100)],
+    [60037, GOALS.trial, 1, silver(100000)],
+    [60038, GOALS.tower, 1, item(HERO_TICKET, 5)],
   ],
-  12: [
-    [GOALS.dailyTasks, 3, item(EQUIP_TICKET, 5)],
-    [GOALS.heroSummon, 15, silver(50000)],
-  ],
-  15: [
-    [GOALS.rank, rankId(1), diamonds(100)],
-    [GOALS.levy, 1, heroExp(30000)],
-    [GOALS.synthesis, 2, item(EQUIP_TICKET, 5)],
-  ],
-  20: [
-    [GOALS.lineUp, 4, diamonds(100)],
-    [GOALS.trial, 1, silver(100000)],
-    [GOALS.tower, 1, item(HERO_TICKET, 5)],
-  ],
-  25: [
-    [GOALS.arena, 1, diamonds(100)],
-    [GOALS.worship, 1, item(HERO_TICKET, 5)],
-  ],
-  30: [
-    [GOALS.lineUp, 5, diamonds(150)],
-    [GOALS.friendGift, 1, item(HERO_TICKET, 5)],
-  ],
-  40: [[GOALS.lineUp, 6, diamonds(200)]],
-};
+  [60044, 25, [60045, GOALS.arena, 1, diamonds(100)], [60046, GOALS.worship, 1, item(HERO_TICKET, 5)]],
+  [60052, 30, [60053, GOALS.lineUp, 5, diamonds(150)], [60054, GOALS.friendGift, 1, item(HERO_TICKET, 5)]],
+  [60062, 35],
+  [60069, 40, [60070, GOALS.lineUp, 6, diamonds(200)]],
+  [60075, 45],
+  [60082, 50],
+  [60091, 55],
+  [60100, 60],
+  [60110, 65],
+  [60121, 70],
+  [60132, 75],
+  [60144, 80],
+  [60156, 85],
+  [60169, 90],
+  [60181, 95],
+];
 
-/** Every stage at first, then two a city, then one; a level is asked for only once the stages have brought it. */
 function mainTasks(): TaskRow[] {
   const levels = levelsByStage();
-  let levelGoal = 3;
-  const steps = range(1, STAGE_COUNT).flatMap((number) => {
-    const place = number % STAGES_PER_CITY;
-    if (number > 15 && place !== 0 && (number > 75 || place !== 3)) return [];
-    const tasks = [task(TASK_TYPE.main, GOALS.stage, stageIdAt(number), stageTaskReward(number))];
-    if (at(levels, number) >= levelGoal) {
-      tasks.push(task(TASK_TYPE.main, GOALS.level, levelGoal, heroExp(2000 * levelGoal)));
-      tasks.push(...(LESSONS[levelGoal] ?? []).map((lesson) => task(TASK_TYPE.main, ...lesson)));
-      levelGoal += levelGoal < 15 ? 3 : 5;
-    }
-    return tasks;
+  const [...levelTasks] = LEVEL_TASKS;
+  const steps = range(1, STAGE_COUNT).flatMap((number): NumberedTask[] => {
+    const stage = stageIdAt(number);
+    const id = STAGE_TASKS[stage];
+    if (!id) return [];
+    const stageTask: NumberedTask = [id, GOALS.stage, stage, stageTaskReward(number)];
+    const next = levelTasks[0];
+    if (!next || next[1] > at(levels, number)) return [stageTask];
+    levelTasks.shift();
+    const [levelId, level, ...lessons] = next;
+    return [stageTask, [levelId, GOALS.level, level, heroExp(2000 * level)], ...lessons];
   });
+  const rows = steps.map(([id, ...asked]) => ({ id, ...task(TASK_TYPE.main, ...asked) }));
   // The guide ends by following this one, so nothing that it does before may finish it.
   // It leads to the first tab, since the guide shows the way to the other.
   const draw = task(TASK_TYPE.main, GOALS.equipSummon, 1, heroExp(10000));
-  steps.unshift({ ...draw, linkref: [screens.UI_Name_Summon, 0, 0] });
-  const idAt = (index: number) => (index === 0 ? 50001 : 60001 + index);
-  return steps.map((step, index) => ({
-    id: idAt(index),
-    ...step,
-    taskrank: index + 1 < steps.length ? idAt(index + 1) : -1,
-  }));
+  rows.unshift({ id: 50001, ...draw, linkref: [screens.UI_Name_Summon, 0, 0] });
+  return rows.map((row, index) => ({ ...row, taskrank: rows[index + 1]?.id ?? -1 }));
 }
 
 function promotionTasks(): TaskRow[] {
@@ -227,6 +231,7 @@ interface Step {
   reward: Goods;
 }
 
+/** Players keep the ids that they have claimed, which say the place in the chain: a new step goes to its end. */
 function chain(group: number, finish: number, description1: string, steps: Step[]): AchievementRow[] {
   return steps.map(({ fref, after, reward }, index) => {
     const id = group * 100 + index + 1;
@@ -299,10 +304,7 @@ function achievements() {
 
 export const tables: TableWriters = {
   task: () => [
-    ...numbered(
-      30001,
-      DAILY.map(([goal, target, reward]) => task(TASK_TYPE.daily, goal, target, reward)),
-    ),
+    ...DAILY.map(([id, ...asked]) => ({ id, ...task(TASK_TYPE.daily, ...asked) })),
     ...mainTasks(),
     ...promotionTasks(),
     ...range(1, 6).flatMap(bountyTasks),

@@ -7,34 +7,36 @@ import { cycled, numbered, padded, type TableWriters } from '../writer';
 
 type Bundle = [goods: Goods[], price: number, original: number];
 
-/** Each behind the number of stars that it needs. */
-const STAR_SHOP: [stars: number, ...Bundle][] = [
-  [1, [jade(5307)], 900, 2700],
-  [9, [jade(5407)], 900, 2700],
-  [18, [jade(5107)], 1200, 3600],
-  [27, [jade(5207)], 900, 2700],
-  [36, [item(52014)], 3600, 10800],
-  [45, [jade(5108)], 4000, 12000],
-  [54, [item(52015)], 7900, 23700],
-  [63, [jade(5308)], 3500, 10500],
-  [72, [jade(5408)], 3500, 10500],
-  [81, [jade(5309)], 11200, 33600],
-  [90, [jade(5409)], 11200, 33600],
-  [99, [item(52014, 4)], 11500, 34500],
-  [108, [jade(5109)], 13000, 38400],
-  [117, [item(52015, 4)], 28000, 63600],
-  [126, [jade(5410)], 44800, 112000],
-  [135, [jade(5310)], 44800, 112000],
-  [144, [jade(5210)], 44800, 112000],
-  [153, [item(52014, 8)], 56000, 127200],
-  [162, [jade(5110)], 53760, 134400],
-  [171, [item(52015, 8)], 56000, 127200],
-  [180, [item(90001, 2)], 80000, 224000],
-  [189, [jade(5210)], 44800, 112000],
-  [198, [jade(5310)], 44800, 112000],
-  [207, [jade(5410)], 44800, 112000],
-  [216, [jade(5110)], 53760, 134400],
-  [240, [item(90001, 2)], 80000, 224000],
+/** What the ids of the star shop's goods have beyond its own. */
+const STAR_GOODS = 800;
+/** Each behind the number of stars that it needs; by its id, which stays its own, saves know that it was bought. */
+const STAR_SHOP: [id: number, stars: number, ...Bundle][] = [
+  [101, 1, [jade(5307)], 900, 2700],
+  [102, 9, [jade(5407)], 900, 2700],
+  [103, 18, [jade(5107)], 1200, 3600],
+  [104, 27, [jade(5207)], 900, 2700],
+  [105, 36, [item(52014)], 3600, 10800],
+  [106, 45, [jade(5108)], 4000, 12000],
+  [107, 54, [item(52015)], 7900, 23700],
+  [108, 63, [jade(5308)], 3500, 10500],
+  [109, 72, [jade(5408)], 3500, 10500],
+  [110, 81, [jade(5309)], 11200, 33600],
+  [111, 90, [jade(5409)], 11200, 33600],
+  [112, 99, [item(52014, 4)], 11500, 34500],
+  [113, 108, [jade(5109)], 13000, 38400],
+  [114, 117, [item(52015, 4)], 28000, 63600],
+  [115, 126, [jade(5410)], 44800, 112000],
+  [116, 135, [jade(5310)], 44800, 112000],
+  [117, 144, [jade(5210)], 44800, 112000],
+  [118, 153, [item(52014, 8)], 56000, 127200],
+  [119, 162, [jade(5110)], 53760, 134400],
+  [120, 171, [item(52015, 8)], 56000, 127200],
+  [121, 180, [item(90001, 2)], 80000, 224000],
+  [122, 189, [jade(5210)], 44800, 112000],
+  [123, 198, [jade(5310)], 44800, 112000],
+  [124, 207, [jade(5410)], 44800, 112000],
+  [125, 216, [jade(5110)], 53760, 134400],
+  [126, 240, [item(90001, 2)], 80000, 224000],
 ];
 
 const ROBBERS_LOOT: Goods[] = [
@@ -78,9 +80,10 @@ const FLASH_SALE: [vip: number, ...Bundle][] = [
   [20, [hero(1644111), item(89001, 4)], 150000, 210000],
 ];
 
-/** The goods of a level go on sale when it is reached, and help with what opens there. */
+/** The goods of a level go on sale when it is reached, and help with what opens there. Saves know a level by its id. */
 const LEVEL_PACKS = [
   {
+    id: 100,
     grade: 30,
     name: '武将升级',
     des: '提升等级增强阵容',
@@ -90,6 +93,7 @@ const LEVEL_PACKS = [
     commodityid: [3001, 3002],
   },
   {
+    id: 101,
     grade: 40,
     name: '武将招募',
     des: '强力武将提升战力',
@@ -99,6 +103,7 @@ const LEVEL_PACKS = [
     commodityid: [3101, 3102, 3103],
   },
   {
+    id: 102,
     grade: 50,
     name: '装备精炼',
     des: '百分比提升武将',
@@ -108,6 +113,7 @@ const LEVEL_PACKS = [
     commodityid: [3202, 3203, 3204],
   },
   {
+    id: 103,
     grade: 60,
     name: '玉石',
     des: '全属性百分比加成',
@@ -117,6 +123,7 @@ const LEVEL_PACKS = [
     commodityid: [3301, 3302],
   },
   {
+    id: 104,
     grade: 65,
     name: '灵符',
     des: '百分比提升武将',
@@ -126,6 +133,7 @@ const LEVEL_PACKS = [
     commodityid: [3401, 3402],
   },
   {
+    id: 105,
     grade: 70,
     name: '武将转生',
     des: '全面提升武将属性',
@@ -176,10 +184,7 @@ const spareBundles = (count: number) => range(0, count - 1).map((index) => commo
 
 export const tables: TableWriters = {
   commodity: () => [
-    ...numbered(
-      901,
-      STAR_SHOP.map(([, ...bundle]) => commodity(bundle)),
-    ),
+    ...STAR_SHOP.map(([id, , ...bundle]) => ({ id: STAR_GOODS + id, ...commodity(bundle) })),
     ...numbered(
       1001,
       ROBBERS_LOOT.map((loot) => commodity([[loot], 0, 0])),
@@ -197,7 +202,7 @@ export const tables: TableWriters = {
     ),
     ...range(1, 5).flatMap((day) => numbered(7001 + 100 * day, FEAST_GOODS.map(commodity))),
   ],
-  legendshop: () => STAR_SHOP.map(([condition], index) => ({ id: 101 + index, commodityid: 901 + index, condition })),
+  legendshop: () => STAR_SHOP.map(([id, condition]) => ({ id, commodityid: STAR_GOODS + id, condition })),
   actpreemptive: () =>
     FLASH_SALE.map(([condition], index) => ({ id: 101 + index, group: 1, commodityid: 6101 + index, condition })),
   actmysterious: () =>
@@ -206,13 +211,10 @@ export const tables: TableWriters = {
       ...MYSTERY_SALES.map((_, index) => ({ group: 1, commodityid: 2001 + index, percent: 100, type: 1 })),
     ]),
   actgradepack: () =>
-    numbered(
-      100,
-      LEVEL_PACKS.map((pack) => ({
-        ...pack,
-        group: 1,
-        paypackage: padded(pack.paypackage, 4, -1),
-        commodityid: padded(pack.commodityid, 4, -1),
-      })),
-    ),
+    LEVEL_PACKS.map((pack) => ({
+      ...pack,
+      group: 1,
+      paypackage: padded(pack.paypackage, 4, -1),
+      commodityid: padded(pack.commodityid, 4, -1),
+    })),
 };

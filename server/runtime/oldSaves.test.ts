@@ -61,7 +61,8 @@ test('a role of the first version keeps what he had, is not paid twice, and figh
     [TYPE_词缀, 23101],
   ] as const;
   expect(veteran.peek((player) => things.map(([type, id]) => owned(player, type, id)))).toEqual([4, 2, 2, 2]);
-  expect(veteran.pushes(PUSH_MAIN_TASK)).toHaveLength(1);
+  expect(veteran.pushes(PUSH_MAIN_TASK)).toMatchObject([{ task: { mainid: 60002 } }]);
+  expect(veteran.ask(CMD_TASK_REWARD, { id: 50001 }).outcome).toBe('claimed');
   expect(() => veteran.succeed(CMD_TASK_REWARD, { id: 30008 })).toThrow('was answered with');
   expect(() => veteran.succeed(CMD_ACHIEVE_REWARD, { id: 10101 })).toThrow('was answered with');
 

@@ -1,9 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_MAIN_TASK } from '@/core/messages';
 import { res } from '@/core/res';
-import { tableRows } from '@/core/tables';
+import { setTable, tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { getAchCompleteCount, getTaskCompleteCount } from '@/hud/tables';
 import { TASK_TYPE, tasksOfType } from '@/hud/tasks/goals';
@@ -15,6 +15,7 @@ import {
   PUSH_ACHIEVE,
   PUSH_TASK,
 } from '@/hud/tasks/messages';
+import { installTables } from '../../../../data';
 import { general, heroId } from '../../../../data/roster';
 import { addHero, army, profile } from '../../../core';
 import { rowOf, testServer } from '../../../testing';
@@ -80,6 +81,28 @@ test('main tasks follow one another to the end of the chain', () => {
   const rest = tasksOfType(TASK_TYPE.main).slice(1);
   expect(rest.filter(({ id }) => claim(id) !== 'done')).toEqual([]);
   expect(current()).toEqual({ mainid: -1, finish: false });
+});
+
+test('whoever is on his way loses no main task and claims none twice when the chain changes', () => {
+  onTestFinished(installTables);
+  const client = testServer().enter('beginner');
+  const chain = tasksOfType(TASK_TYPE.main);
+  const [first, second, third, fourth, ...later] = chain.map((task) => ({ ...task, finishref: [0, 0] }));
+  const follow = (...tasks: unknown[]) => setTable(res.Json.JSON_Task, tasks);
+  const claimAll = () => {
+    const claimed: number[] = [];
+    for (;;) {
+      client.succeed(CMD_TASK_INFO, {});
+      const { mainid = 0 } = client.pushes(PUSH_MAIN_TASK).at(-1)?.task ?? {};
+      if (mainid === -1) return claimed;
+      client.succeed(CMD_TASK_REWARD, { id: mainid });
+      claimed.push(mainid);
+    }
+  };
+  follow(first, second, third);
+  expect(claimAll()).toEqual([first?.id, second?.id, third?.id]);
+  follow(fourth, third, later[0], first);
+  expect(claimAll()).toEqual([fourth?.id, later[0]?.id]);
 });
 
 test('achievements are claimed in the order of their chain, and outlast the day', () => {

@@ -27,10 +27,26 @@ import {
 import { taskProgress } from './measures';
 import { doneToday } from './tally';
 
-const FIRST_MAIN_TASK = 50001;
-
 const daily = dailySlice('dailyTasks', () => ({ claimed: [] as number[] }));
-const main = playerSlice('mainTask', () => ({ id: FIRST_MAIN_TASK }));
+/** Older saves know only the task that was next, or that none was left; the numbers rose along the chain then. */
+const nextOfOld = playerSlice('mainTask', () => ({ id: 0 }));
+const main = playerSlice('mainTasks', (player) => {
+  const { id: next } = nextOfOld(player);
+  const done = tasksOfType(TASK_TYPE.main).filter(({ id }) => next === NONE || id < next);
+  return { claimed: done.map(({ id }) => id) };
+});
+
+/** The chain goes on with the first that is not claimed, so that it may be changed under those who are on their way. */
+function nextMainTask(player: Player) {
+  const { claimed } = main(player);
+  return tasksOfType(TASK_TYPE.main).find(({ id }) => !claimed.includes(id));
+}
+
+/** As if all tasks before it, or simply all, had been claimed. */
+function skipTo(player: Player, id: number) {
+  const chain = tasksOfType(TASK_TYPE.main).map((task) => task.id);
+  main(player).claimed = id === NONE ? chain : chain.slice(0, chain.indexOf(id));
+}
 
 const taskRow = (id: number) => getJsonDataById(res.Json.JSON_Task, 'id', id);
 
@@ -50,16 +66,14 @@ onCreate((player) => {
   if (identity(player).isGuided) return;
   const stages = tasksOfType(TASK_TYPE.main).filter(({ finish }) => finish === DEED.stageCleared);
   const task = stages.findLast((each) => isFinished(player, each)) ?? stages[0];
-  if (task) main(player).id = task.id;
+  if (task) skipTo(player, task.id);
 });
 
 /** Why the task cannot be claimed now, if it cannot. */
 function refusal(player: Player, task: TaskRow) {
   if (task.type === TASK_TYPE.main) {
-    // Ids rise along the chain, which ends at -1.
-    const { id } = main(player);
-    if (id === NONE || task.id < id) return 'claimed';
-    return task.id === id && isFinished(player, task) ? undefined : 'notYet';
+    if (main(player).claimed.includes(task.id)) return 'claimed';
+    return task.id === nextMainTask(player)?.id && isFinished(player, task) ? undefined : 'notYet';
   }
   const goal = dailyGoals(dailyStanding(player)).find(({ id }) => id === task.id);
   if (!goal) return 'failed';
@@ -73,7 +87,7 @@ serve(CMD_TASK_REWARD, (player, { id }) => {
   if (!task) return 'failed';
   const refused = refusal(player, task);
   if (refused) return refused;
-  if (task.type === TASK_TYPE.main) main(player).id = task.taskrank;
+  if (task.type === TASK_TYPE.main) main(player).claimed.push(task.id);
   else {
     daily(player).claimed.push(id);
     count(player, DEED.dailyTask);
@@ -94,12 +108,12 @@ keepPushed(PUSH_TASK, (player) => ({ unused: 0, progress: dailyStanding(player).
 redPoint(TIP_TYPE.TYPE_TASK, (player) => dailyGoals(dailyStanding(player)).some(({ state }) => state === 'claimable'));
 
 keepPushed(PUSH_MAIN_TASK, (player) => {
-  const task = taskRow(main(player).id);
-  return { task: { mainid: task?.id ?? -1, finish: task !== null && isFinished(player, task) } };
+  const task = nextMainTask(player);
+  return { task: { mainid: task?.id ?? NONE, finish: task !== undefined && isFinished(player, task) } };
 });
 
 consoleCommand('maintask ID: makes this the current main task; -1 ends the chain', (player, word) => {
   const id = wholeNumber(word);
   if (id !== NONE && taskRow(id)?.type !== TASK_TYPE.main) throw new Error(`No such main task: ${id}`);
-  main(player).id = id;
+  skipTo(player, id);
 });
