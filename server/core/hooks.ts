@@ -99,3 +99,10 @@ export function wholeNumber(word: string | undefined, fallback?: number): number
   if (value === undefined || !Number.isSafeInteger(value)) throw new Error(`Not a whole number: ${word ?? 'nothing'}`);
   return value;
 }
+
+/** Likewise, but it may have a fraction. */
+export function percentage(word: string | undefined): number {
+  const value = Number(word);
+  if (!(value >= 0 && value <= 100)) throw new Error(`Not a percentage: ${word ?? 'nothing'}`);
+  return value;
+}

@@ -38,6 +38,7 @@ export {
   onEnter,
   onNewDay,
   onTick,
+  percentage,
   redPoint,
   serve,
   wholeNumber,

@@ -1,7 +1,7 @@
 import { SECOND } from '@/core/clock';
 import { WEAKNESS } from '@/wars/battlefield/rules';
 import { bossRow } from '@/wars/battlefield/tables';
-import { consoleCommand, wholeNumber } from '../../../core';
+import { consoleCommand, percentage, wholeNumber } from '../../../core';
 import { beginLife, isOut, playOn, raidOf, tellEverybody } from './bosses';
 import { signUp, soldier } from './field';
 
@@ -18,8 +18,7 @@ consoleCommand(
     playOn(player);
     if (state === 'soon') beginLife(player, row, player.now + 60 * SECOND);
     else {
-      const left = (raidOf(player, row).life * Number(state ?? 100)) / 100;
-      if (!(left >= 0)) throw new Error(`Not a percentage: ${state}`);
+      const left = (raidOf(player, row).life * percentage(state ?? '100')) / 100;
       if (!isOut(player, row) || raidOf(player, row).lifeLeft < left) beginLife(player, row, player.now);
       raidOf(player, row).wearDownTo(Math.ceil(left));
       playOn(player);

@@ -6,7 +6,7 @@ import {
   xinmengzhanmeiritiaozhancishu,
   yijiangonchengdengji,
 } from '@/core/formulas/limits';
-import { BASIS, clamp, sumOf } from '@/core/numbers';
+import { BASIS, sumOf } from '@/core/numbers';
 import { PRIVILEGE } from '@/core/privileges';
 import { amountOf } from '@/core/rewards';
 import { FUNCTION_OPEN } from '@/core/unlocks';
@@ -29,6 +29,7 @@ import {
   type Person,
   type Player,
   pageOf,
+  percentage,
   personOf,
   personOfRole,
   profile,
@@ -206,7 +207,7 @@ consoleCommand('bloodcity ID PERCENT: the player wears a city down to so much li
   const alliance = consoleAlliance(player);
   const city = openCities(player).find((open) => open.id === wholeNumber(id));
   if (!city) throw new Error(`Open are: ${openCities(player).map((open) => open.id)}`);
-  const life = Math.floor((fullLife(player, city) * clamp(Number(percent), 0, 100)) / 100);
+  const life = Math.floor((fullLife(player, city) * percentage(percent)) / 100);
   land(player, alliance, city, lifeLeft(player, city) - life);
 });
 

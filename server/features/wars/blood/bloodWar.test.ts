@@ -134,6 +134,12 @@ test('a city pays once, and only those who attacked it and are near the best in 
   expect(mate.ask(CMD_GANG_EXIT, {}).outcome).toBe('atWar');
 });
 
+test('the console takes a percentage with a fraction, and no other word', () => {
+  const demo = atWar('bloodcity 115 0.5');
+  expect(cityOf(demo, 115)?.rate).toBe(1);
+  for (const word of ['abc', '-1', '']) expect(() => demo.command(`bloodcity 115 ${word}`)).toThrow('Not a percentage');
+});
+
 test('left to themselves, the rivals share the cities out over the three days and reach the rebels', () => {
   const demo = atWar('clock +13h');
   const held = [heldCount(demo)];
