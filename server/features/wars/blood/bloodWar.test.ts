@@ -134,6 +134,14 @@ test('a city pays once, and only those who attacked it and are near the best in 
   expect(mate.ask(CMD_GANG_EXIT, {}).outcome).toBe('atWar');
 });
 
+test('whoever has come every day since the world opened is paid in the first war already', () => {
+  const server = testServer();
+  const regular = server.enter('regular');
+  server.command('phase bloodWar day1');
+  for (const line of ['level 61', 'alliance join 20', 'bloodcity 101 0']) regular.command(line);
+  expect(claim(regular, 101)).toBe('done');
+});
+
 test('the console takes a percentage with a fraction, and no other word', () => {
   const demo = atWar('bloodcity 115 0.5');
   expect(cityOf(demo, 115)?.rate).toBe(1);

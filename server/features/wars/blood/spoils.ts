@@ -5,7 +5,9 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_XMZ_CITY_RANK, CMD_XMZ_CITY_REWARD, type Places, XMZ_RANK_TYPE } from '@/wars/blood/messages';
 import { YARDSTICK } from '@/wars/blood/rules';
 import { alliancePrizes, bloodCities, personalPrizes } from '@/wars/blood/tables';
+import { GROWTH } from '../../../../data/balance';
 import { general, heroId } from '../../../../data/roster';
+import { curveAt } from '../../../../data/writer';
 import {
   claimLadder,
   type InTurn,
@@ -20,6 +22,7 @@ import {
   redPoint,
   sendMail,
   serve,
+  worldDay,
 } from '../../../core';
 import { allianceWithId, ownAlliance } from '../../alliance/alliances';
 import { chronicle } from '../../alliance/log';
@@ -33,11 +36,17 @@ import { letRivalsFight } from './rivals';
 
 const FIRST_WARS_PRIZE = { type: ITEM_TYPE.TYPE_HERO, id: heroId(general('guanyu')), num: 1 };
 
-/** Taken once in each war: what could be claimed on its first day can be on its last, when the rivals have grown. */
+/** Whoever comes every day has at least what the diligent reach in half the time. */
+const levelOfRegulars = (at: InTurn) => curveAt(GROWTH.level, worldDay(at) / 2);
+
+/**
+ * Taken once in each war: what could be claimed on its first day can be on its last, when the rivals have grown. In the
+ * world's first war the best are too far ahead to be anybody's yardstick.
+ */
 function minLevel(at: InTurn) {
   const levels = () => locals(at).map(({ level }) => level);
   const yardstick = () => levels().sort((a, b) => b - a)[YARDSTICK.place - 1] ?? 0;
-  front(at).minLevel ||= Math.max(1, yardstick() - YARDSTICK.levelsBelow);
+  front(at).minLevel ||= Math.max(1, Math.min(yardstick() - YARDSTICK.levelsBelow, levelOfRegulars(at)));
   return front(at).minLevel;
 }
 
