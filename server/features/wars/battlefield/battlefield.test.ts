@@ -5,9 +5,10 @@ import { range } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_LSZC_BOSS_LOG, CMD_LSZC_FIGHT_LOG } from '@/logs/messages';
 import * as messages from '@/wars/battlefield/messages';
-import { bandsOf, pagesOf, REMEDY } from '@/wars/battlefield/tables';
+import { type BattlefieldBossRow, bandsOf, bossRow, pagesOf, REMEDY } from '@/wars/battlefield/tables';
 import { spend } from '../../../core';
 import { type TestClient, testServer } from '../../../testing';
+import { raidOf } from './bosses';
 import { unread } from './field';
 
 const { CMD_LSZC_SIGN, CMD_LSZC_FIGHT_INFO, CMD_LSZC_FIGHT_INSURE, CMD_LSZC_FIGHT_RECOVER } = messages;
@@ -98,6 +99,12 @@ describe('the bosses', () => {
     client.leave();
     client.command('clock +2d');
     expect(mailsOf(client, '乱世战场排名奖励')).toHaveLength(2);
+  });
+
+  test("their life follows the table's multiple", () => {
+    const row = bossRow(102) as BattlefieldBossRow;
+    const lifeOf = (multiplehp: number) => demo().peek((player) => raidOf(player, { ...row, multiplehp }).life);
+    expect(lifeOf(3 * row.multiplehp) / lifeOf(row.multiplehp)).toBeCloseTo(3);
   });
 
   test('the last blow earns the first place besides', () => {

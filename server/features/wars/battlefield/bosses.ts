@@ -36,6 +36,14 @@ import { battlefield, isInBattle, MODULAR, unread, weaken, weakened, weakLevel, 
 const WORTH: Record<number, number> = { 101: 3, 102: 2.5, 103: 2, 104: 1.8, 105: 1 };
 /** In minutes: how often a rival attacks each, and what they all need. The rare boss does not always stay that long. */
 const RIVALS = { regular: { pause: 30, need: [60, 130] }, rare: { pause: 5, need: [20, 34] } } as const;
+/** The `multiplehp` with which they need that long: a boss who has twice as much lasts twice as long. */
+const USUAL_MULTIPLES: Record<number, number> = {
+  101: 200_000,
+  102: 400_000,
+  103: 800_000,
+  104: 1_600_000,
+  105: 1_600_000,
+};
 const LISTED = 20;
 const LINES_KEPT = 100;
 
@@ -69,7 +77,8 @@ export function raidOf(at: InTurn, row: BattlefieldBossRow, { opentime: start, b
   // One who was felled too late to return today still has a life to show.
   const minutes = Math.max(1, (end - start) / MINUTE);
   const fights = (WORTH[row.id] ?? 0) * (minutes / pause);
-  const life = { lasts: Dice.of(row.id, start / SECOND).between(least, most) / minutes };
+  const multiple = row.multiplehp / (USUAL_MULTIPLES[row.id] ?? row.multiplehp);
+  const life = { lasts: (multiple * Dice.of(row.id, start / SECOND).between(least, most)) / minutes };
   return new Raid(at, blows, { start, end, fights, life, modular: MODULAR, isCrossServer: true });
 }
 
