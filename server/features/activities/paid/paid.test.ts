@@ -171,9 +171,9 @@ test('a subscription pays daily for thirty days from its hour, and is never sold
     'bought',
     false,
   ]);
-  // He was there in the morning, when the last could still be claimed.
+  // What is refused by now is not mailed either.
   client.command('clock +1d');
-  expect(client.mails.filter(({ title }) => title === '江东富商奖励')).toHaveLength(1);
+  expect(client.mails.filter(({ title }) => title === '江东富商奖励')).toEqual([]);
 });
 
 test('the supreme pack closes after three days, but not for its buyer until it has paid out', () => {

@@ -3,7 +3,6 @@
 import { CMD_ACT_TREASURY_GET, SUBSCRIPTIONS_INFO, type Subscription } from '@/activities/paid/messages';
 import { subscriptionState } from '@/activities/paid/rules';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
-import { startOfServerDay } from '@/core/clock';
 import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { rewardsOf } from '@/core/rewards';
@@ -45,16 +44,12 @@ serve(CMD_ACT_TREASURY_GET, (player, { id }) => {
   return { subscriptions: standing(player), ...grant(player, rewardsOf(row)) };
 });
 
-const duePackages = (player: Player, at = player.now) =>
+const duePackages = (player: Player) =>
   rows().filter(({ id }) => {
     const mine = held(player)[id];
-    return mine && subscriptionState(mine, at) === 'claimable';
+    return mine && subscriptionState(mine, player.now) === 'claimable';
   });
 
-// The last package can be claimed until the hour of the purchase: by midnight nothing would be due.
-mailAfterRun(
-  ACTIONLIST_TYPE.TYPE_江东富商,
-  (then) => duePackages(then, startOfServerDay(then.now)).flatMap(rewardsOf),
-  endOfDay,
-);
+// The thirty-first is for whoever comes before the hour of the purchase: by midnight nothing is due any more.
+mailAfterRun(ACTIONLIST_TYPE.TYPE_江东富商, (then) => duePackages(then).flatMap(rewardsOf), endOfDay);
 redPoint(TIP_TYPE.TYPE_HJBK, (player) => isOpen(player) && duePackages(player).length > 0);
