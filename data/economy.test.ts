@@ -139,6 +139,8 @@ const LADDERS: { [Table in TableName]?: Ladder<RowNamed<Table>> } = {
   achievement: { effort: ({ level }) => level, within: ({ group }) => group },
   actcompetition: { effort: ({ rank }) => -rank, within: ({ daynum }) => daynum },
   actcostrank: { effort: ({ rank }) => -rank },
+  actfinancia: { effort: ({ daynum }) => daynum, within: ({ type }) => type },
+  actfirstcharge: { effort: ({ chargeid }) => chargeid },
   actgradefund: { effort: ({ donum }) => donum },
   actjinrirecharge: { effort: ({ donum }) => donum, within: ({ group }) => group },
   actonline: { effort: ({ donum }) => donum },
@@ -154,15 +156,20 @@ const LADDERS: { [Table in TableName]?: Ladder<RowNamed<Table>> } = {
   battlefieldbossreward: { effort: ({ rankmin }) => -rankmin, within: ({ week, bossid }) => [week, bossid] },
   collectionreward: { effort: ({ condition }) => condition },
   curdlebattle: { effort: ({ difficulty }) => difficulty, within: ({ rank }) => rank },
+  function: { effort: ({ conditionnum }) => conditionnum },
   guardreward: { effort: ({ rankingmin }) => -rankingmin },
+  insurgencyachievement: { effort: ({ fref: [target = 0] }) => target, within: ({ finish }) => finish },
   insurgencykillreward: { effort: ({ killnum }) => killnum },
   insurgencyreward: { effort: ({ rank }) => -rank },
   legend: { effort: ({ id }) => id },
   levy: { effort: ({ level }) => level },
+  newunionastridecampreward: { effort: ({ ranking }) => -Number(ranking) },
   newunionastrideepersonalreward: { effort: ({ ranking }) => -ranking },
-  newunionastridereward: { effort: ({ condition }) => condition },
   newunionastriderankreward: { effort: ({ ranking }) => -ranking },
+  newunionastridereward: { effort: ({ condition }) => condition },
+  newunionastridewinreward: { effort: ({ ranking }) => -Number(ranking) },
   newunionbattlepersonalreward: { effort: ({ ranking }) => -ranking },
+  newunionbattlerankreward: { effort: ({ ranking }) => -ranking },
   pagoda: { effort: ({ level }) => level },
   passreward: { effort: ({ layer }) => layer },
   position: { effort: ({ sortid }) => sortid },
@@ -178,6 +185,25 @@ const LADDERS: { [Table in TableName]?: Ladder<RowNamed<Table>> } = {
   unionpatrol: { effort: ({ id }) => id },
   unionstagereward: { effort: ({ stagecondition }) => stagecondition },
   worldbossreward: { effort: ({ rankingmin }) => -rankingmin },
+};
+
+/** What else gives something, and why no effort puts its rows in order of worth. */
+const NO_LADDERS: Record<string, TableName[]> = {
+  'is sold': [
+    'shop',
+    'unionshop',
+    'commodity',
+    'rescuebossshop',
+    'actcallingrareshop',
+    'actgenerall',
+    'actturntableshop',
+  ],
+  'is a pack': ['packagedata', 'paypackage', 'vipdata', 'actprivilege', 'actsupreme', 'acttreasury'],
+  'is drawn or bet on': ['actmillionaire', 'actburrow', 'actcallingrare', 'actturntable', 'txdyjingcai', 'qfzbjingcai'],
+  'has a row for each task, place or day': ['task', 'map', 'world', 'actfeast', 'battlefieldenergy', 'unionstrongest'],
+  'goes through the kinds of goods': ['insurgencydpsreward', 'actburrowreward', 'actmillionairereward'],
+  'gives what has no price': ['actburrowobtain', 'actmillionaireobtain', 'actcallingrarereward', 'actturntablereward'],
+  'has a general as the prize': ['rescueboss', 'rescuebossreward', 'collectionhavereward'],
 };
 
 /** The steps of a table's ladders that pay less than the one before. */
@@ -241,4 +267,10 @@ test('discounts save, prices agree and ladders rise', () => {
     ].map((packs) => packs.map(worthOfPack)),
   ];
   expect(rising).toEqual(rising.map((worths) => worths.toSorted((a, b) => a - b)));
+});
+
+test('whatever gives something is watched as a ladder, or is none', () => {
+  const paying = Object.values(Json).filter((path) => rowsOf(path).some((row) => goodsIn(row, YIELDS).length > 0));
+  const known = [...Object.keys(LADDERS), ...Object.values(NO_LADDERS).flat()].map((table) => `res/json/${table}.json`);
+  expect(known.toSorted()).toEqual(paying.toSorted());
 });

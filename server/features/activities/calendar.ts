@@ -6,50 +6,81 @@ import { consoleCommand, identity, keepPushed, type Player, playerSlice, type Sc
 
 const ALL = Object.values(ACT);
 const WEEK = 7 * DAY;
-/** Open from a role's first day on, for this long. */
-const FOR_NEWCOMERS: Record<number, number | undefined> = {
-  [ACT.TYPE_七日狂欢]: WEEK,
-  [ACT.TYPE_至尊礼包]: 3 * DAY,
-  [ACT.TYPE_充值三倍]: 3 * DAY,
-  [ACT.TYPE_限时冲级]: WEEK,
-};
 
-/** `days` divides the four weeks, so that runs out of season end where the next season begins. */
-const season = (name: string, fromDay: number, days: 4 | 7) =>
-  schedule(name, { everyDays: 28, fromDay, phases: { open: '0 00:00', closed: `${days} 00:00` } });
+interface Opening {
+  /** Comes round for everybody at once. */
+  season?: Schedule<'open' | 'closed'>;
+  /** Open from a role's first day on, for this long. */
+  lasts?: number;
+}
 
-/** The activities that come round every four weeks, for everybody at once. */
-const SEASONS = {
+/** Never closes, and begins anew with each week of the role. */
+const ALWAYS: Opening = {};
+const forNewcomers = (days: number): Opening => ({ lasts: days * DAY });
+/**
+ * Every four weeks. Whoever has it open out of season, as `demo` has, goes through runs of `days` one after the other: with
+ * 4 or 7 the last of them ends as the next season begins, with 5 it would not.
+ */
+const season = (name: string, fromDay: number, days: 4 | 7): Opening => ({
+  season: schedule(name, { everyDays: 28, fromDay, phases: { open: '0 00:00', closed: `${days} 00:00` } }),
+});
+
+const SEASONS: Record<ACT, Opening> = {
+  [ACT.TYPE_首充]: ALWAYS,
+  [ACT.TYPE_月卡]: ALWAYS,
+  [ACT.TYPE_累充]: ALWAYS,
+  [ACT.TYPE_单充]: ALWAYS,
+  [ACT.TYPE_分享]: ALWAYS,
+  [ACT.TYPE_至尊礼包]: forNewcomers(3),
+  [ACT.TYPE_幸运摇奖]: ALWAYS,
   [ACT.TYPE_开服竞赛]: season('openingRace', 0, 7),
-  [ACT.TYPE_敲敲乐]: season('eggs', 2, 4),
+  [ACT.TYPE_今日特惠]: ALWAYS,
+  [ACT.TYPE_七日狂欢]: forNewcomers(7),
   [ACT.TYPE_限时抢购]: season('flashSale', 4, 7),
-  [ACT.TYPE_欢乐转盘]: season('wheel', 6, 4),
-  [ACT.TYPE_七日盛宴]: season('feast', 7, 7),
+  [ACT.TYPE_资助商贾]: ALWAYS,
+  [ACT.TYPE_召唤稀有]: ALWAYS,
   [ACT.TYPE_消费排行]: season('spendingRank', 10, 4),
-  [ACT.TYPE_点将谱]: season('generalsRoll', 14, 7),
-  [ACT.TYPE_七日签到]: season('holiday', 14, 7),
   [ACT.TYPE_富甲天下]: season('riches', 21, 7),
+  [ACT.TYPE_敲敲乐]: season('eggs', 2, 4),
+  [ACT.TYPE_充值三倍]: forNewcomers(3),
+  [ACT.TYPE_七日盛宴]: season('feast', 7, 7),
+  [ACT.TYPE_单日累充]: ALWAYS,
+  [ACT.TYPE_七日签到]: season('holiday', 14, 7),
+  [ACT.TYPE_欢乐转盘]: season('wheel', 6, 4),
+  [ACT.TYPE_点将谱]: season('generalsRoll', 14, 7),
+  [ACT.TYPE_银币]: ALWAYS,
+  [ACT.TYPE_武将]: ALWAYS,
+  [ACT.TYPE_成长]: ALWAYS,
+  [ACT.TYPE_签到]: ALWAYS,
+  [ACT.TYPE_特权]: ALWAYS,
+  [ACT.TYPE_帝王盛宴]: ALWAYS,
+  [ACT.TYPE_一本万利]: ALWAYS,
+  [ACT.TYPE_等级礼包]: ALWAYS,
+  [ACT.TYPE_神秘豪礼]: ALWAYS,
+  [ACT.TYPE_江东富商]: ALWAYS,
+  [ACT.TYPE_在线礼包]: ALWAYS,
+  [ACT.TYPE_限时冲级]: forNewcomers(7),
+  [ACT.TYPE_冲关礼包]: ALWAYS,
 };
-const seasons: Record<number, Schedule<'open' | 'closed'> | undefined> = SEASONS;
 
 const calendar = playerSlice('activities', () => ({ forced: {} as Record<number, boolean | undefined> }));
 
 const firstMidnight = (player: Player) => startOfServerDay(identity(player).createdAt);
 
-const stillOwed = new Map<number, (player: Player) => boolean>();
+const stillOwed = new Map<ACT, (player: Player) => boolean>();
 
 /** Keeps an activity open beyond its time for a player who has paid for what it has yet to give. */
-export function keepOpen(type: number, isOwed: (player: Player) => boolean) {
+export function keepOpen(type: ACT, isOwed: (player: Player) => boolean) {
   stillOwed.set(type, isOwed);
 }
 
-export function isActivityOpen(player: Player, type: number) {
+export function isActivityOpen(player: Player, type: ACT) {
   const forced = calendar(player).forced[type];
   if (forced !== undefined) return forced;
   if (player.isDemo || stillOwed.get(type)?.(player)) return true;
-  const lasts = FOR_NEWCOMERS[type];
+  const { lasts, season } = SEASONS[type];
   if (lasts) return player.now < firstMidnight(player) + lasts;
-  return seasons[type]?.at(player).phase !== 'closed';
+  return season?.at(player).phase !== 'closed';
 }
 
 /**
@@ -57,10 +88,10 @@ export function isActivityOpen(player: Player, type: number) {
  * One without a season runs by the weeks of the role. Whatever is open beyond its time, for `demo` or by the console,
  * begins again as soon as it ends.
  */
-export function activityDates(player: Player, type: number) {
-  const event = seasons[type];
-  const first = event ? event.startOf(player, 'open') : firstMidnight(player);
-  const length = event ? event.startOf(player, 'closed') - first : (FOR_NEWCOMERS[type] ?? WEEK);
+export function activityDates(player: Player, type: ACT) {
+  const { lasts = WEEK, season } = SEASONS[type];
+  const first = season ? season.startOf(player, 'open') : firstMidnight(player);
+  const length = season ? season.startOf(player, 'closed') - first : lasts;
   const start = first + Math.floor((player.now - first) / length) * length;
   const end = start + length;
   return { start, end, lastSecond: end - SECOND, day: 1 + Math.floor((player.now - start) / DAY) };

@@ -29,15 +29,15 @@ interface Run {
 
 const runs = playerSlice('rechargeRuns', () => ({}) as Record<number, Run | undefined>);
 
-function dates(player: Player, type: number) {
+function dates(player: Player, type: ACT) {
   const midnight = startOfServerDay(player.now);
   return type === ACT.TYPE_单日累充 ? { start: midnight, end: midnight + DAY } : activityDates(player, type);
 }
 
-const lastSecond = (player: Player, type: number) => dates(player, type).end - SECOND;
+const lastSecond = (player: Player, type: ACT) => dates(player, type).end - SECOND;
 
 /** A run is kept from its first payment on: before that nothing can be claimed. */
-function runOf(player: Player, type: number): Run {
+function runOf(player: Player, type: ACT): Run {
   const { start } = dates(player, type);
   const kept = runs(player)[type];
   return kept?.start === start ? kept : { start, payments: {}, claimed: [] };
@@ -60,7 +60,7 @@ onCreate((player) => {
   if (player.isDemo) for (const yuan of DEMO_PAYMENTS) notePayment(player, yuan, true);
 });
 
-function totalList(type: number, table: () => readonly ThresholdRow[], red: TIP_TYPE) {
+function totalList(type: ACT, table: () => readonly ThresholdRow[], red: TIP_TYPE) {
   // Runs are a day or a week apart, so each has the set after the last one's.
   const group = (player: Player) => serverDay(dates(player, type).start) % GROUPS;
   const gold = (player: Player) =>
