@@ -1,4 +1,6 @@
 /** The tables that send the player somewhere: tips, ways to obtain things, ways to get stronger. */
+import { ACTIONLIST_TYPE as ACT, ACTIONLAYER_TYPE } from '@/core/activityKinds';
+import { BAGLAYER_TYPE } from '@/core/bag/entries';
 import { ITEM_TYPE } from '@/core/enums';
 import { BR, span } from '@/core/markup';
 import { range } from '@/core/numbers';
@@ -9,6 +11,8 @@ import { shopFor } from '../shop/shops';
 import { TRIAL_CHAPTERS, trialLevel } from '../trials/trials';
 import { at, numbered, padded, type TableWriters } from '../writer';
 import { levelOf } from './functions';
+
+const { TYPE_WELFARE } = ACTIONLAYER_TYPE;
 
 type Tip = [name: string, tip: string, level: number, screen: string, first?: number, second?: number];
 
@@ -22,8 +26,8 @@ const trialTip = (chapter: number, tip: string): Tip => [
 const ACTIVITIES: Tip[] = [
   ['关卡', '获得钱币、经验和武将卡', 1, 'CityMapLayer'],
   ['江山', '攻占城池，提高挂机收益', 1, 'WorldMapLayer'],
-  ['皇宫盛宴', '按时赴宴，领取平叛令', 1, 'ActionBgLayer', 2, 106],
-  ['等级礼包', '达到等级，低价购买资源', 1, 'ActionBgLayer', 2, 108],
+  ['皇宫盛宴', '按时赴宴，领取平叛令', 1, 'ActionBgLayer', TYPE_WELFARE, ACT.TYPE_帝王盛宴],
+  ['等级礼包', '达到等级，低价购买资源', 1, 'ActionBgLayer', TYPE_WELFARE, ACT.TYPE_等级礼包],
   ['竞技场', '获得威望和元宝', levelOf('竞技场'), 'ArenaLayer'],
   trialTip(5, '获得玉石'),
   ['平叛剿匪', '获得功勋', levelOf('平叛剿匪'), 'PdplLayer'],
@@ -36,7 +40,7 @@ const ACTIVITIES: Tip[] = [
   trialTip(6, '获得士兵经验'),
   trialTip(7, '获得虎符和兵符'),
   ['觉醒', '大幅提升武将属性', levelOf('觉醒'), 'RoleLayer'],
-  ['突破', '大幅提升装备属性', levelOf('突破'), 'BagLayer', 2],
+  ['突破', '大幅提升装备属性', levelOf('突破'), 'BagLayer', BAGLAYER_TYPE.TYPE_EQUIP],
 ];
 
 const STRATEGIES: [level: number, heading: string, text: string][] = [
@@ -112,8 +116,24 @@ const WAYS = {
   refiningTrial: trial(3),
   soldierExpTrial: trial(6),
   tallyTrial: trial(7),
-  silverExchange: ['钱币兑换', 'tongyong/hd_tongbiduihuan', '用元宝兑换', 1, 'ActionBgLayer', 2, 101],
-  expExchange: ['武将经验兑换', 'tongyong/hd_wujingjinyan', '用元宝兑换', 1, 'ActionBgLayer', 2, 102],
+  silverExchange: [
+    '钱币兑换',
+    'tongyong/hd_tongbiduihuan',
+    '用元宝兑换',
+    1,
+    'ActionBgLayer',
+    TYPE_WELFARE,
+    ACT.TYPE_银币,
+  ],
+  expExchange: [
+    '武将经验兑换',
+    'tongyong/hd_wujingjinyan',
+    '用元宝兑换',
+    1,
+    'ActionBgLayer',
+    TYPE_WELFARE,
+    ACT.TYPE_武将,
+  ],
   tasks: ['每日任务', 'tongyong/m_renwutu', '完成任务获得', 1, 'TaskLayer'],
   levy: ['征收', 'item/zhengshouka', '在主城征收获得', levelOf('征收'), 'CollectLayer'],
   sweep: ['扫荡', 'tongyong/yinbi', '扫荡关卡获得', 1, 'SweepLayer'],

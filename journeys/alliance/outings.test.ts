@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import { lianmengbosstiaozhancishu, lianmengxunchacishushangxian } from '@/core/formulas/limits';
 import { type Player, play } from '../harness';
+import { attemptsText } from '../harness/attempts';
 import { secondPlayer } from '../harness/secondPlayer';
 import { asDemo } from '../harness/tourist';
 
@@ -19,7 +21,7 @@ test('a boss is felled and his reward claimed, at a server with other habits', (
     await game.passUntil('KruvResultLayer');
     await game.tap('KruvResultLayer/lab_tip');
     await game.waitForClosed('PdplFightLayer');
-    await game.waitForText('GangBossLayer/lab_times', '今日可挑战次数:9/10');
+    await game.waitForText('GangBossLayer/lab_times', `今日可挑战次数:${attemptsText(lianmengbosstiaozhancishu(), 1)}`);
     await game.waitFor('GangBossLayer/lst_items/0/img_kill');
     await game.tap('GangBossLayer/lst_items/0/btn_get');
     await game.waitFor('GangBossLayer/lst_items/0/img_got');
@@ -35,7 +37,7 @@ test('an offer is bought, and a patrol meets something', () =>
     expect(await game.isShown(`${PATROL}/lst_task/0/img_time`)).toBe(false);
     await game.tap(`${PATROL}/btn_find`);
     await game.waitForScreen('GangPatrol_1_Layer', 'GangPatrol_2_Layer', HUNT);
-    await game.waitForText(`${PATROL}/lab_times`, '4/5');
+    await game.waitForText(`${PATROL}/lab_times`, attemptsText(lianmengxunchacishushangxian(), 1));
   }));
 
 test('a group fight is joined from the chat by another player, and filled by a rival', () =>

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import { jingjichangmianfeicishu, yongwuchanggoumaicishushangxian } from '@/core/formulas/limits';
 import type { Player } from '../harness';
+import { attemptsText } from '../harness/attempts';
 import { asDemo } from '../harness/tourist';
 
 async function skipAndLeave(game: Player, fight: string) {
@@ -23,7 +25,7 @@ test('demo climbs the arena to a new best and reads of it in the log', () =>
     await skipAndLeave(game, 'ArenaFightLayer');
     await game.waitForText('ArenaNewRecordLayer/fot_last', '150');
     await game.tap('ArenaNewRecordLayer/lab_tip');
-    await game.waitForText('ArenaLayer/lab_times', '4/5');
+    await game.waitForText('ArenaLayer/lab_times', attemptsText(jingjichangmianfeicishu(), 1));
     await game.tap('ArenaLayer/btn_log');
     await game.waitForText('ArenaLogLayer/lst_log/0/lab_change', /^排名上升\d+$/);
   }));
@@ -37,7 +39,10 @@ test("the tournament's hub follows the week from a duel to a challenge on the la
     await game.tap('YwdjLayer/check_skip');
     await game.tap('YwdjLayer/lst_items/5/btn_fight');
     await game.waitForScreen('RewardLayer');
-    await game.waitForText('BwdhMainLayer/img_yongwu/lab_times', '剩余次数：9/10');
+    await game.waitForText(
+      'BwdhMainLayer/img_yongwu/lab_times',
+      `剩余次数：${attemptsText(yongwuchanggoumaicishushangxian(), 1)}`,
+    );
     await game.closeDialogs();
 
     await game.prepare('phase tournament might', 'might 5');
@@ -53,5 +58,5 @@ test("the tournament's hub follows the week from a duel to a challenge on the la
     await skipAndLeave(game, 'YwSwFightLayer');
     await game.tap('SwdkLayer/btn_addTime');
     await game.tap('SwdkAddTimesLayer/btn_buy');
-    await game.waitForText('SwdkLayer/lab_times', '10/10');
+    await game.waitForText('SwdkLayer/lab_times', attemptsText(yongwuchanggoumaicishushangxian()));
   }));

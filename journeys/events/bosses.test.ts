@@ -1,4 +1,6 @@
 import { test } from 'vitest';
+import { panluancishu } from '@/core/formulas/limits';
+import { attemptsText } from '../harness/attempts';
 import { asDemo } from '../harness/tourist';
 import { leaveFight } from './steps';
 
@@ -6,16 +8,16 @@ test('a rebel is fought, the chest claimed and an attempt bought', () =>
   asDemo(async (game) => {
     await game.prepare('habits all');
     await game.open('PdplLayer');
-    await game.waitForText('PdplLayer/lab_times', '10/10');
+    await game.waitForText('PdplLayer/lab_times', attemptsText(panluancishu()));
     await game.server.command('lose CMD_PDPL_FIGHT');
     await game.tap('PdplLayer/btn_tiaozhan1');
     await game.passUntil('TipLayer');
     await game.waitForClosed('PdplLayer');
     await game.open('PdplLayer');
-    await game.waitForText('PdplLayer/lab_times', '10/10');
+    await game.waitForText('PdplLayer/lab_times', attemptsText(panluancishu()));
     await game.tap('PdplLayer/btn_tiaozhan1');
     await leaveFight(game);
-    await game.waitForText('PdplLayer/lab_times', '9/10');
+    await game.waitForText('PdplLayer/lab_times', attemptsText(panluancishu(), 1));
     await game.waitFor('PdplLayer/img_redBox');
     await game.tap('PdplLayer/btn_boxReward');
     await game.tap('PdplBoxRewardLayer/btn_get');
@@ -25,7 +27,7 @@ test('a rebel is fought, the chest claimed and an attempt bought', () =>
     await game.tap('PdplLayer/btn_addTime');
     await game.tap('PdplAddTimesLayer/btn_add10');
     await game.tap('PdplAddTimesLayer/btn_buy');
-    await game.waitForText('PdplLayer/lab_times', '19/10');
+    await game.waitForText('PdplLayer/lab_times', attemptsText(panluancishu(), 1 - 10));
     await game.tap('PdplAddTimesLayer/btn_close');
     await game.waitForClosed('PdplAddTimesLayer');
     await game.tap('PdplLayer/btn_close');

@@ -1,4 +1,6 @@
 import { test } from 'vitest';
+import { fuwenqiangduocishu } from '@/core/formulas/limits';
+import { attemptsText } from '../harness/attempts';
 import { asDemo } from '../harness/tourist';
 import { attackGate, beatWarlord, fightThrough } from './contests';
 
@@ -10,7 +12,7 @@ test('a talisman is plundered, and two warlords open a chest', () =>
     await game.pass(5000);
     await game.tap('LfqdWinLayer/lab_close');
     await game.waitForClosed('LfqdFightLayer');
-    await game.waitForText('LfqdLayer/lab_times', '9/10');
+    await game.waitForText('LfqdLayer/lab_times', attemptsText(fuwenqiangduocishu(), 1));
     await game.tap('LfqdLayer/img_lf');
     await game.waitForText('LfqdRewardLayer/lab_cur', '64');
     await game.tap('LfqdRewardLayer/btn_get');

@@ -1,5 +1,7 @@
 import { test } from 'vitest';
+import { xinmengzhanmeiritiaozhancishu } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
+import { attemptsText } from '../harness/attempts';
 import { asDemo } from '../harness/tourist';
 
 test('the fifteenth city is taken, the rebels come out, and a reward is claimed', () =>
@@ -17,7 +19,7 @@ test('the fifteenth city is taken, the rebels come out, and a reward is claimed'
     await game.waitFor('XMZCityDetailLayer/lab_zhanling');
     await game.tap('XMZCityDetailLayer/btn_close');
     await game.waitFor('XMZMapLayer/btn_118');
-    await game.waitForText('XMZMapLayer/lab_times', '9/10');
+    await game.waitForText('XMZMapLayer/lab_times', attemptsText(xinmengzhanmeiritiaozhancishu(), 1));
 
     await game.tap('XMZMapLayer/btn_reward');
     await game.tap('XMZRewardListLayer/lst_city/0/btn_get');

@@ -1,4 +1,6 @@
 import { test } from 'vitest';
+import { CHALLENGES } from '@/wars/season/rules';
+import { attemptsText } from '../harness/attempts';
 import { asDemo } from '../harness/tourist';
 
 const SEASON = 'NewGangBattleLayer';
@@ -18,7 +20,7 @@ test('demo goes from the hall into the season, wins a challenge from the list an
     await game.tap('YwSwFightLayer/host/btn_close');
     await game.tap('WinLayer/lab_btn');
     await game.waitForClosed('YwSwFightLayer');
-    await game.waitForText(`${LIST}/lab_times`, '4/5');
+    await game.waitForText(`${LIST}/lab_times`, attemptsText(CHALLENGES, 1));
     await game.tap(`${LIST}/btn_close`);
     await game.waitForClosed(LIST);
 

@@ -11,7 +11,8 @@ import {
 } from '@/arena/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { LOG_KIND } from '@/core/fightLog';
-import { sumOf } from '@/core/numbers';
+import * as limits from '@/core/formulas/limits';
+import { range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { amountOf, diamonds, rewardsOf, silver } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
@@ -24,6 +25,7 @@ import { keptLines } from '../social/lines';
 import { arenaPlaces, moveToPlace } from './ladder';
 
 const ARENA_LEVEL = levelOf('竞技场');
+const FREE_FIGHTS = limits.jingjichangmianfeicishu();
 
 const recordOf = (client: TestClient) => client.succeed(ARENA_INFO, {}).record;
 
@@ -65,7 +67,9 @@ describe('the ladder', () => {
     );
     weakestTo(2);
     expect(client.succeed(CMD_ARENA_FIGHT, { rank: 2 })).toMatchObject({
-      ...{ old: 1, now: 2, num: 0 },
+      old: 1,
+      now: 2,
+      num: 0,
       rewards: [amountOf(ITEM_TYPE.TYPE_HONOR, 50), silver(20_000)],
     });
     expect(client.diamonds).toBe(before + num);
@@ -77,9 +81,9 @@ describe('the ladder', () => {
     client.command('arena 20');
     for (const rank of [-1, 0, 1, 11, 20, 21, 9999])
       expect(client.ask(CMD_ARENA_FIGHT, { rank }).outcome).toBe('failed');
-    const outcomes = [1, 2, 3, 4, 5, 6].map(() => client.ask(CMD_ARENA_FIGHT, { rank: 12 }).outcome);
-    expect(outcomes).toEqual(['lost', 'lost', 'lost', 'lost', 'lost', 'failed']);
-    expect(recordOf(client)).toMatchObject({ myrank: 20, used_battle_times: 5 });
+    const outcomes = range(0, FREE_FIGHTS).map(() => client.ask(CMD_ARENA_FIGHT, { rank: 12 }).outcome);
+    expect(outcomes).toEqual([...range(1, FREE_FIGHTS).map(() => 'lost'), 'failed']);
+    expect(recordOf(client)).toMatchObject({ myrank: 20, used_battle_times: FREE_FIGHTS });
   });
 
   test('a second account is attacked, sees the red point and reads of it', () => {
@@ -106,20 +110,23 @@ describe('the day', () => {
       'limit',
       'limit',
     ]);
-    const { record, rewards } = client.succeed(ARENA_SWEEP, { count: 7 });
-    expect([record.used_battle_times, record.buyed_battle_times, client.diamonds]).toEqual([7, 2, before - 10]);
-    expect(rewards).toContainEqual(amountOf(ITEM_TYPE.TYPE_HONOR, 350));
-    client.act((player) => spend(player, [diamonds(before - 14)]));
+    const count = FREE_FIGHTS + 2;
+    const { record, rewards } = client.succeed(ARENA_SWEEP, { count });
+    expect([record.used_battle_times, record.buyed_battle_times]).toEqual([count, 2]);
+    expect(before - client.diamonds).toBe(2 * limits.jingjichanggoumaijiage());
+    expect(rewards).toContainEqual(amountOf(ITEM_TYPE.TYPE_HONOR, 50 * count));
+    client.act((player) => spend(player, [diamonds(client.diamonds - 1)]));
     expect(client.ask(ARENA_SWEEP, { count: 1 }).outcome).toBe('noDiamonds');
     expect(client.ask(ARENA_BUY_REFRESH, {}).outcome).toBe('noDiamonds');
   });
 
-  test('only a refresh draws other opponents, and the fourth must be bought', () => {
+  test('only a refresh draws other opponents, and after the free ones it must be bought', () => {
     const client = testServer().enter('demo');
     const { rankinfo } = recordOf(client);
     expect(recordOf(client).rankinfo).toEqual(rankinfo);
     expect(client.succeed(ARENA_REFRESH, {}).record.rankinfo).not.toEqual(rankinfo);
-    expect([1, 2, 3].map(() => client.ask(ARENA_REFRESH, {}).outcome)).toEqual(['done', 'done', 'noRefreshes']);
+    for (let left = limits.jingjichangmianfeishuaxin() - 1; left > 0; left--) client.succeed(ARENA_REFRESH, {});
+    expect(client.ask(ARENA_REFRESH, {}).outcome).toBe('noRefreshes');
     client.succeed(ARENA_BUY_REFRESH, {});
     client.succeed(ARENA_REFRESH, {});
   });

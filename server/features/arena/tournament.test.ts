@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest';
 import * as messages from '@/arena/tournament/messages';
 import { DAY } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
+import { yongwuchanggoumaicishushangxian } from '@/core/formulas/limits';
 import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import { amountOf, rewardsOf } from '@/core/rewards';
@@ -13,6 +14,8 @@ import { type TestClient, testServer } from '../../testing';
 import { reign } from './week';
 
 const { CMD_WF_INFO, CMD_WF_BRAVE_INFO, CMD_WF_BRAVE_FIGHT, CMD_SW_INFO, CMD_SW_FIGHT, TOP_PLACES } = messages;
+
+const MOST_ATTEMPTS = yongwuchanggoumaicishushangxian();
 
 const mailOf = (client: TestClient, stage: string) => client.mails.filter(({ title }) => title.startsWith(stage));
 const opponents = (client: TestClient, refresh = false) => client.succeed(CMD_WF_BRAVE_INFO, { refresh }).info.array;
@@ -35,7 +38,7 @@ describe('the valour duel', () => {
     for (const code of [opponent, '', 'x', client.record.code]) {
       expect(client.ask(CMD_WF_BRAVE_FIGHT, { opponent: code })).toMatchObject({
         outcome: 'outdated',
-        attempts: { num: 9 },
+        attempts: { num: MOST_ATTEMPTS - 1 },
       });
     }
   });
@@ -46,14 +49,15 @@ describe('the valour duel', () => {
     expect(Math.min(...levels)).toBeGreaterThan(50);
   });
 
-  test('attempts run out, come back by the hour, and are never bought beyond ten', () => {
+  test('attempts run out, come back by the hour, and are never bought beyond the most that one may have', () => {
     const client = entrant();
     for (const line of ['vip 10', 'give 1 1000']) client.command(line);
     const opponent = opponents(client)[0]?.code ?? '';
     const buy = (count: number) => client.ask(messages.CMD_WF_BRAVE_BUYTIMES, { count }).outcome;
     const most = client.peek((player) => vipLimit(player, PRIVILEGE.valourDuels));
     expect([1, most, 0, -1, most + 1].map(buy)).toEqual(['full', 'full', 'failed', 'failed', 'limit']);
-    for (let left = 10; left > 0; left--) expect(client.ask(CMD_WF_BRAVE_FIGHT, { opponent }).outcome).toBe('lost');
+    for (let left = MOST_ATTEMPTS; left > 0; left--)
+      expect(client.ask(CMD_WF_BRAVE_FIGHT, { opponent }).outcome).toBe('lost');
     expect(client.ask(CMD_WF_BRAVE_FIGHT, { opponent }).outcome).toBe('noAttempts');
     expect(client.redPoint(TIP_TYPE.TYPE_YW_TIMES)?.display).toBe(false);
     const before = client.diamonds;

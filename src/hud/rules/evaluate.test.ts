@@ -1,5 +1,5 @@
 import { beforeAll, describe, expect, test } from 'vitest';
-import { ACTIONLIST_TYPE } from '@/core/activityKinds';
+import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
 import * as channels from '@/core/channels';
 import type { RedPoint } from '@/core/records';
 import { TIP_TYPE as TIP } from '@/core/tipTypes';
@@ -34,8 +34,24 @@ const QUIET: Situation = {
   hasStageRushGoal: false,
 };
 
-const ALL_OPEN = Object.fromEntries(Object.values(ACTIONLIST_TYPE).map((type) => [type, true]));
-const BUSY: Partial<Situation> = { activities: ALL_OPEN, onlineGift: 'waiting' };
+const opened = (types: readonly ACT[]) => Object.fromEntries(types.map((type) => [type, true]));
+/** More than the grid has room for, and some for each folder. */
+const MANY_OPEN = opened([
+  ACT.TYPE_至尊礼包,
+  ACT.TYPE_开服竞赛,
+  ACT.TYPE_今日特惠,
+  ACT.TYPE_七日狂欢,
+  ACT.TYPE_限时抢购,
+  ACT.TYPE_召唤稀有,
+  ACT.TYPE_七日盛宴,
+  ACT.TYPE_七日签到,
+  ACT.TYPE_银币,
+  ACT.TYPE_签到,
+  ACT.TYPE_帝王盛宴,
+  ACT.TYPE_在线礼包,
+  ACT.TYPE_限时冲级,
+]);
+const BUSY: Partial<Situation> = { activities: MANY_OPEN, onlineGift: 'waiting' };
 const lit = (...ids: TIP[]): Partial<Situation> => ({
   redPoints: Object.fromEntries(ids.map((id): [TIP, RedPoint] => [id, { display: true }])),
 });
@@ -67,7 +83,7 @@ describe('the grid', () =>
     ['six at most', BUSY, 'kfzb sevenday qtsy online qrqd xyzh'],
     [
       'one closes, the next moves up',
-      { ...BUSY, activities: { ...ALL_OPEN, 8: false } },
+      { ...BUSY, activities: { ...MANY_OPEN, 8: false } },
       'sevenday qtsy online qrqd xyzh zzlb',
     ],
     ['the gift is ready', { onlineGift: 'ready' }, 'online*'],
@@ -114,7 +130,7 @@ describe('the events', () =>
 
 describe("the activities' folder", () =>
   cases(folder(0), [
-    ['never the competition', BUSY, '101 102 103 104 105 106 107 108 109 110 111 115 116 117 118'],
+    ['never the competition', BUSY, '104 106 108 116'],
     ['a first visit is owed', { activities: { 2: true, 12: true }, firstVisits: { ...VISITED, YK: true } }, '101* 107'],
     ['community gifts', community(channels.CHANNEL_TAPTAP), '113 114'],
     ['not on all of their channels', community(channels.CHANNEL_DORUN), ''],
@@ -123,7 +139,7 @@ describe("the activities' folder", () =>
 describe('the welfare folder', () =>
   cases(folder(1), [
     ['level packs always', {}, '207'],
-    ['in the order of the table', { ...BUSY, ...lit(TIP.TYPE_DWSY) }, '204 206* 207 205 203 201 202 208 209'],
+    ['in the order of the table', { ...BUSY, ...lit(TIP.TYPE_DWSY) }, '204 206* 207 201'],
   ]));
 
 describe('the daily folder', () =>
@@ -185,6 +201,7 @@ test.each([channels.CHANNEL_VZ, channels.CHANNEL_BKZ, channels.CHANNEL_QQ, chann
       ...QUIET,
       ...ALL_TRUE,
       ...BUSY,
+      activities: opened(Object.values(ACT)),
       channel,
       launch: { app: 'QQLive' },
       switches: { ...SWITCHES, qq51: true },
