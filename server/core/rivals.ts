@@ -120,7 +120,14 @@ function grown(rival: Rival, daysPlayed: number): Person {
   const fighters = () => madeUp(power, makeUpOf(id, daysPlayed), fightersOf(formation()));
   const face = once(() => formation()[favourite]?.heroid);
   return {
-    ...{ id, sid, name, isLocal, isRival: true, level, vip, power },
+    id,
+    sid,
+    name,
+    isLocal,
+    isRival: true,
+    level,
+    vip,
+    power,
     stage: stageIdAt(grownTo('stage')),
     office: offices[Math.floor(OFFICES.most * offices.length * Math.min(1, level / OFFICES.level))]?.sortid ?? 0,
     get head() {

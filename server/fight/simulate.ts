@@ -253,7 +253,13 @@ class Simulation {
     const unit = this.fighters.map(({ stats: { heroid, soldierid }, pos, curhp, maxhp, hp, damage, behurt, heal }) => ({
       heroid,
       ...(soldierid !== undefined && { soldierid }),
-      ...{ pos, curhp, maxhp, hp, damage, behurt, heal },
+      pos,
+      curhp,
+      maxhp,
+      hp,
+      damage,
+      behurt,
+      heal,
     }));
     const remain = Math.max(0, this.rules.seconds - Math.floor((this.lastTick + 50) / TICKS_PER_SECOND));
     return { unit, battle, remain };

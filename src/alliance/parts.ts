@@ -1,4 +1,3 @@
-import { anyOf } from '@/ui/kit/refusals';
 /** What the alliance's screens have in common. */
 
 import { TEXT_GANG_NO_RIGHT } from '@/core/texts';
@@ -6,6 +5,7 @@ import { type Box, Picture, TextInput } from '@/engine';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { LOOK } from '@/ui/kit/looks';
 import type { PageRequest } from '@/ui/kit/pagedList';
+import { anyOf } from '@/ui/kit/refusals';
 import type { Listing } from './messages';
 import { isOfficer } from './state';
 import { TEXT_GANG_MG_MSG3, TEXT_GANG_MG_MSG4, TEXT_GANG_MG_MSG5 } from './texts';

@@ -55,7 +55,11 @@ test.each([0, 3, 5, 7, 9])('the figures fetched ahead are those in sight when th
 test('the ladder leads back to the player when he opens the log, and after a fight that he has lost', () => {
   const server = fakeServer();
   const rankinfo = range(1, 10).map((rank) => ({
-    ...{ ...SOMEBODY, rank, code: `p${rank}`, pid: rank, besthero: { heroid: HERO } },
+    ...SOMEBODY,
+    rank,
+    code: `p${rank}`,
+    pid: rank,
+    besthero: { heroid: HERO },
     flag: rank === 9 ? 1 : 2,
   }));
   const counts = { used_battle_times: 0, buyed_battle_times: 0, used_refresh_times: 0, buyed_refresh_times: 0 };

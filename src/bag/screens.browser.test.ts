@@ -19,7 +19,13 @@ const [GREEN, BLUE] = [111001, 121107];
 const DONE = { outcome: 'done', cost: 0, unused: 0, unused2: 0 } as const;
 
 const piece = (uniqueid: number, more: Partial<EquipRecord> = {}): EquipEntry => ({
-  ...{ uniqueid, equipid: GREEN, lv: 1, adv: 0, awaken: 0, equiphero: -1, equipname: '' },
+  uniqueid,
+  equipid: GREEN,
+  lv: 1,
+  adv: 0,
+  awaken: 0,
+  equiphero: -1,
+  equipname: '',
   ...more,
 });
 

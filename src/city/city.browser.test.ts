@@ -94,7 +94,12 @@ function boardOf(...quests: Partial<Quest>[]) {
   const server = fakeServer();
   const { list_array } = opened(goTo('OfferMainLayer'));
   const taskarray = quests.map((quest, id) => ({
-    ...{ id, taskid: 148601, isstart: false, isreward: false, time: 0, value: 0 },
+    id,
+    taskid: 148601,
+    isstart: false,
+    isreward: false,
+    time: 0,
+    value: 0,
     ...quest,
   }));
   const board = { task: { count: 1, cdtime: -1, getarray: [], taskarray }, redsize: 0 };

@@ -21,7 +21,13 @@ const DONE = { outcome: 'done', cost: 0, unused: 0, unused2: 0 } as const;
 const CARD = { type: 5, id: 65001, num: 1 };
 
 const hero = (uniqueid: number, heroid: number, grown: Partial<FormationEntry> = {}): FormationEntry => ({
-  ...{ uniqueid, heroid, pos: 1, lv: 1, exp: 0, adv: 0, skillLv: [1, 1, 1, 1, 1] },
+  uniqueid,
+  heroid,
+  pos: 1,
+  lv: 1,
+  exp: 0,
+  adv: 0,
+  skillLv: [1, 1, 1, 1, 1],
   ...grown,
 });
 const listing = (...entries: FormationEntry[]) => ({ kind: 0, total: entries.length, entries });

@@ -14,7 +14,13 @@ import type { RuneExLayer } from './runes/RuneExLayer';
 import type { RuneLvLayer } from './runes/RuneLvLayer';
 
 const rune = (uniqueid: number, more: Partial<RuneEntry> = {}): RuneEntry => ({
-  ...{ uniqueid, runeid: 501, lv: 1, exp: 0, adv: 0, equipform: -1, equipname: '' },
+  uniqueid,
+  runeid: 501,
+  lv: 1,
+  exp: 0,
+  adv: 0,
+  equipform: -1,
+  equipname: '',
   ...more,
 });
 

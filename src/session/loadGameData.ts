@@ -18,8 +18,20 @@ export function initGameData() {
 
 /** What a server has left out was nothing. */
 const UNTOLD = {
-  ...{ ip: '', code: '', name: '', payinfo: '{}', mapwinner: '' },
-  ...{ level: 1, exp: 0, oldlevel: 0, viplv: 0, vipexp: 0, ranklv: 0, fight_all: 0, step: 0, wipemapused: 0 },
+  ip: '',
+  code: '',
+  name: '',
+  payinfo: '{}',
+  mapwinner: '',
+  level: 1,
+  exp: 0,
+  oldlevel: 0,
+  viplv: 0,
+  vipexp: 0,
+  ranklv: 0,
+  fight_all: 0,
+  step: 0,
+  wipemapused: 0,
   unionoffical: 0,
 } satisfies Partial<LoginRecord>;
 

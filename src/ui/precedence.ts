@@ -67,9 +67,9 @@ const BUSY = ['window', 'drawer', 'fight', 'guide'] as const;
 const MARCH = ['windowInUse', 'fight'] as const;
 
 /**
- * All about each kind: what it heeds. Most wait until all of that has gone; a toast and the rising lines stand elsewhere, as
- * the first of it that is there would have them. What does not follow from what the player does heeds his finger too. Of
- * several that may come, the one that was asked for first does.
+ * What blocks each kind: it waits until nothing of that is there any more. Only a `toast` and the `rising` lines never wait:
+ * they move aside for the first of it that is there. What does not follow from what the player does is blocked by his finger
+ * too. Of several that may come, the one that was asked for first does.
  */
 const HEEDS = {
   // These come in their turn: see `openInTurn`.

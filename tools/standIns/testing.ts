@@ -126,7 +126,19 @@ export async function runOn(query: string, device = { server: testServer(), stor
   session.gameData.player.serverName.set('桃园');
 
   return {
-    ...{ device, director, client, host, sdk, state, reports, session, shown, requests, sent, settle, logIn },
+    device,
+    director,
+    client,
+    host,
+    sdk,
+    state,
+    reports,
+    session,
+    shown,
+    requests,
+    sent,
+    settle,
+    logIn,
     async pay(id = SIX_YUAN) {
       host.pay(chargeRow(id) as ChargeRow);
       await settle();

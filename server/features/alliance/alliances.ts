@@ -91,7 +91,12 @@ function atOpening(at: InTurn, { id, sid, isLocal, name, notice, members }: Riva
   const level = clamp(Math.round(members.length / 2) - dice.between(0, 1), 1, 7);
   const { exp, capitalmax } = gradeOf({ level });
   return chartered(id, {
-    ...{ sid, isLocal, name, tag, notice, level },
+    sid,
+    isLocal,
+    name,
+    tag,
+    notice,
+    level,
     flag: id % 3,
     exp: 100 * dice.between(0, exp / 125),
     funds: capitalmax / 10,

@@ -23,7 +23,9 @@ const LONGEST_CALL = 60;
 const HIGHEST_MIN_LEVEL = 999;
 
 const cardOf = ({ id, name, head, vip, level, power }: Person) => ({
-  ...{ name, vip, level },
+  name,
+  vip,
+  level,
   pid: id,
   head: JSON.stringify(head),
   fight: power,

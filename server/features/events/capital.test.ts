@@ -58,7 +58,8 @@ test('an attacker wounds the guard, waits or pays, and cheers for a minute', () 
   } = eventOf(client);
   expect(mydamage).toBeGreaterThan(0);
   expect(fight).toMatchObject({
-    ...{ outcome: 'lost', totalDamage: mydamage },
+    outcome: 'lost',
+    totalDamage: mydamage,
     rewards: [amountOf(ITEM_TYPE.TYPE_金锭, 50)],
   });
   expect([(guard?.maxhp ?? 0) - (guard?.nowhp ?? 0), myrank, nextbat]).toEqual([mydamage, 1, 60]);

@@ -89,7 +89,12 @@ export class GangBossLayer extends Dialog {
     type Fight = FightOf<typeof CMD_GANG_BOSS_FIGHT>;
     const show = ({ script, rewards, npcs, totalDamage }: Fight) =>
       popUp(UI_Name_PDPL_Fight, {
-        ...{ fight: FIGHT_TYPE.TYPE_GANGBOSS, title: TITLE, script, right: row, rewards, totalDamage },
+        fight: FIGHT_TYPE.TYPE_GANGBOSS,
+        title: TITLE,
+        script,
+        right: row,
+        rewards,
+        totalDamage,
         percent: damagePercent(totalDamage, row),
         npcs,
       });

@@ -56,7 +56,10 @@ export class GangSelectLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(new Board({ ...TALL, title: 'word/lm_jiaru.png', painting: SCENE.oath }));
   readonly tit_search = addField(this, {
-    ...{ x: 42, y: 376, width: 416, height: 56 },
+    x: 42,
+    y: 376,
+    width: 416,
+    height: 56,
     prompt: texts.TEXT_GANG_SELECT_TIT_PROMPT,
     maxLength: 20,
   });

@@ -40,7 +40,10 @@ export class GangApplyLayer extends Dialog {
   readonly board = this.add(new Board({ x: 16, y: 196, width: 608, height: 770, title: 'word/lm_shenqing.png' }));
   readonly lst_items = this.add(
     new WellList((width) => new ApplicantRow({ width, roomRight: 204 }), {
-      ...{ x: 40, y: 248, width: 560, height: 604 },
+      x: 40,
+      y: 248,
+      width: 560,
+      height: 604,
       empty: texts.TEXT_GANG_APPLY_NO_DATA,
     }),
   );

@@ -32,7 +32,10 @@ export class GangRecruitSettingLayer extends Dialog {
   );
   readonly lab_info1 = this.add(caption(texts.TEXT_GANG_APPLYSET_INFO1, 70, 456));
   readonly tei_text = addField(this, {
-    ...{ x: 62, y: 486, width: 516, height: 84 },
+    x: 62,
+    y: 486,
+    width: 516,
+    height: 84,
     maxLength: LONGEST.pledge,
     prompt: texts.TEXT_GANG_APPLYSET_INFO7,
   });
@@ -42,7 +45,10 @@ export class GangRecruitSettingLayer extends Dialog {
   readonly lab_info3 = this.add(caption(texts.TEXT_GANG_APPLYSET_INFO3, 70, ROW.level));
   readonly lab_reduce10 = this.add(step('-10', 256));
   readonly tei_num = addField(this, {
-    ...{ x: 306, y: ROW.level - 28, width: 116, height: 56 },
+    x: 306,
+    y: ROW.level - 28,
+    width: 116,
+    height: 56,
     align: 'center',
     maxLength: LEVEL_DIGITS,
   });

@@ -13,7 +13,11 @@ export class NoticeEditor extends View {
   );
   readonly btn_cancel = this.board.btn_close;
   readonly tei_setting = addField(this, {
-    ...{ x: 100, y: 442, width: 440, height: 146, wrap: true },
+    x: 100,
+    y: 442,
+    width: 440,
+    height: 146,
+    wrap: true,
     maxLength: LONGEST.notice,
     prompt: texts.TEXT_GANG_MG_INFO23,
   });

@@ -139,7 +139,10 @@ export abstract class PatrolView extends Dialog {
   readonly lab_huifu = this.footer.add(
     new Countdown({
       ...LOOK.lightNote,
-      ...{ size: 20, x: 530, y: 28, anchor: [1, 0.5] },
+      size: 20,
+      x: 530,
+      y: 28,
+      anchor: [1, 0.5],
       words: (left) => format(texts.TEXT_GANG_PATROL_LAB_3, time2Str2(left)),
     }),
   );

@@ -30,12 +30,12 @@ import * as texts from './texts';
 
 declare module '@/ui/screens' {
   interface Screens {
-    YwdjLayer: YwdJLayer;
+    YwdjLayer: YwdjLayer;
   }
 }
 
 /** The valour duel: the tournament's first stage. */
-class YwdJLayer extends StageFrame {
+class YwdjLayer extends StageFrame {
   readonly lab_jifen = this.add(new Label('', { ...LOOK.light, x: 52, y: 216, width: 230, anchor: [0, 0.5] }));
   readonly lst_items = this.add(new List(() => new DuelCell(), { ...FIELD, columns: 3, centred: true }));
   readonly check_skip = this.add(new CheckBox('', { x: 316, y: FOOT_Y - 8, look: LOOK.amount }));
@@ -122,5 +122,5 @@ class YwdJLayer extends StageFrame {
   }
 }
 
-screen(UI_Name_Ywdj, YwdJLayer);
+screen(UI_Name_Ywdj, YwdjLayer);
 firstArt(UI_Name_Ywdj, () => [PAINTING.valour]);

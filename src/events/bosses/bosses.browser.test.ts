@@ -14,8 +14,17 @@ beforeEach(freshGame);
 
 const rewards = [{ type: 1, id: -1, num: 30 }];
 const LV_BU = {
-  ...{ isopen: 1, hpleft: 5000, myrank: -1, mydamage: 0, mydamageper: 0, ranks: [] },
-  ...{ mycd: 0, nextopen: 600, mybuff: 0, nextbuffcost: 20, getbox: 0 },
+  isopen: 1,
+  hpleft: 5000,
+  myrank: -1,
+  mydamage: 0,
+  mydamageper: 0,
+  ranks: [],
+  mycd: 0,
+  nextopen: 600,
+  mybuff: 0,
+  nextbuffcost: 20,
+  getbox: 0,
 };
 
 function brideReply(record: Partial<BrideRecord>, times = {}) {

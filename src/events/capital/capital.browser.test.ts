@@ -27,8 +27,21 @@ const guard = (pos: number, nowhp: number) => ({
 
 const answer = (changes: Partial<CapitalRecord> = {}) => ({
   event: {
-    ...{ isopen: 1, nextopen: 600, state: 1, opentime: 0, iswin: 0, myforce: 2, mycd: [], ranks: [], buffcount: 0 },
-    ...{ nextbat: 0, myrank: -1, mydamage: 0, canget: 0, getbox: 0, bossinfo: [null, guard(1, 200), guard(2, 200)] },
+    isopen: 1,
+    nextopen: 600,
+    state: 1,
+    opentime: 0,
+    iswin: 0,
+    myforce: 2,
+    mycd: [],
+    ranks: [],
+    buffcount: 0,
+    nextbat: 0,
+    myrank: -1,
+    mydamage: 0,
+    canget: 0,
+    getbox: 0,
+    bossinfo: [null, guard(1, 200), guard(2, 200)],
     ...changes,
   },
 });

@@ -1,15 +1,14 @@
-import { silent } from '@/core/net';
-import { anyOf } from './refusals';
-
 /** How a screen gets at what lies in the bag. */
 
 import type { BAGLAYER_TYPE, EntryOfKind, ItemEntry, Material } from '@/core/bag/entries';
 import { ALL_ITEMS, CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_MATERIAL } from '@/core/bag/messages';
+import { silent } from '@/core/net';
 import { bagChange } from '@/session/bagChange';
 import { showError } from '../feedback';
 import type { View } from '../screens';
 import type { Picker } from './Picker';
 import type { PagedList, PageRequest } from './pagedList';
+import { anyOf } from './refusals';
 
 /** The reply handlers that hand a listing's page to its request. */
 export function handlersOf<Entry>({ arrived, failed }: PageRequest<Entry>) {

@@ -9,8 +9,14 @@ import { type CityEntry, CROSS_COMMANDS, type DuelEntry, HOME_COMMANDS as home, 
 
 const ALLIANCE = { name: '桃园', simplename: '桃', flag: 0, ownname: '刘备' };
 const INFO: SiegeInfo = {
-  ...{ nowstat: 2, nexttime: 600, signself: 1, signnum: 3, lord: -1 },
-  ...{ selfwarring: -1, selflosecity: false, selfhold: -1 },
+  nowstat: 2,
+  nexttime: 600,
+  signself: 1,
+  signnum: 3,
+  lord: -1,
+  selfwarring: -1,
+  selflosecity: false,
+  selfhold: -1,
 };
 
 beforeEach(async () => {

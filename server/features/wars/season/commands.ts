@@ -77,7 +77,9 @@ function barredBy(player: Player, alliance: Alliance) {
 }
 
 const briefOf = (at: InTurn, { id, sid, name, tag, flag }: Alliance): messages.SeasonAlliance => ({
-  ...{ sid, name, flag },
+  sid,
+  name,
+  flag,
   sname: tag,
   score: table.standings(at).alliances[id] ?? 0,
 });
