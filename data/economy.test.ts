@@ -272,5 +272,9 @@ test('discounts save, prices agree and ladders rise', () => {
 test('whatever gives something is watched as a ladder, or is none', () => {
   const paying = Object.values(Json).filter((path) => rowsOf(path).some((row) => goodsIn(row, YIELDS).length > 0));
   const known = [...Object.keys(LADDERS), ...Object.values(NO_LADDERS).flat()].map((table) => `res/json/${table}.json`);
-  expect(known.toSorted()).toEqual(paying.toSorted());
+  expect({
+    inNeitherList: paying.filter((path) => !known.includes(path)),
+    inBothLists: known.filter((path, index) => known.indexOf(path) < index),
+    givingNothing: known.filter((path) => !paying.some((one) => one === path)),
+  }).toEqual({ inNeitherList: [], inBothLists: [], givingNothing: [] });
 });
