@@ -1,7 +1,7 @@
 /** The rounds and phases of events. Where an event stands follows from the clock alone; only what it has settled is saved. */
 import { DAY, SECOND, SERVER_ZONE_OFFSET, startOfServerDay } from '@/core/clock';
 import { offsetOf } from '@/core/moments';
-import { type InTurn, opening, type Player, playerSlice, type Turn, worldSlice } from './player';
+import { complete, type InTurn, opening, type Player, playerSlice, type Turn, worldSlice } from './player';
 
 /** None for a time that has passed. */
 export function secondsUntil({ turn }: InTurn, time: number) {
@@ -81,13 +81,13 @@ export class Schedule<Phase extends string = string> {
 
   /** A world slice that is made anew when a round first opens it. A second one, for a log, needs a name. */
   slice<T extends object>(defaults: (turn: Turn) => T, name = 'round') {
-    const kept = worldSlice(`${this.name}-${name}`, (): Stamped<T> => ({ round: null }));
+    const kept = worldSlice(`${this.name}-${name}`, (): Stamped<T> => ({ round: null, given: [] }));
     return ({ turn }: InTurn): T => this.ofThisRound(turn, kept(turn), () => defaults(turn));
   }
 
   /** A player's slice that is fresh in each round. */
   playerSlice<T extends object>(defaults: (player: Player) => T, name = 'round') {
-    const kept = playerSlice(`${this.name}-${name}`, (): Stamped<T> => ({ round: null }));
+    const kept = playerSlice(`${this.name}-${name}`, (): Stamped<T> => ({ round: null, given: [] }));
     return (player: Player): T => this.ofThisRound(player.turn, kept(player), () => defaults(player));
   }
 
@@ -104,10 +104,10 @@ export class Schedule<Phase extends string = string> {
     return earliest(dues);
   }
 
-  private ofThisRound<T>(turn: Turn, kept: Stamped<T>, defaults: () => T) {
+  private ofThisRound<T extends object>(turn: Turn, kept: Stamped<T>, defaults: () => T) {
     const round = this.roundAt(turn, turn.now);
-    if (kept.round === null || kept.round < round) Object.assign(kept, { round, value: defaults() });
-    return kept.value as T;
+    if (kept.round === null || kept.round < round) Object.assign(kept, { round, value: defaults(), given: [] });
+    return complete(kept.value as T, kept.given, defaults);
   }
 
   private addHook(offset: number, hook: Hook) {
@@ -152,6 +152,7 @@ export class Schedule<Phase extends string = string> {
 interface Stamped<T> {
   round: number | null;
   value?: T;
+  given: string[];
 }
 
 const earliest = <T extends { time: number }>(list: T[]) => list.sort((a, b) => a.time - b.time)[0];

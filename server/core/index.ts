@@ -50,6 +50,7 @@ export { pageOf, type Span } from './pages';
 export { everybody, isFromOldSave, locals, personOf, personOfRole, rivalsAge, rivalsMarch, rivalsNow } from './people';
 export type { Person } from './person';
 export {
+  complete,
   dailySlice,
   type InTurn,
   identity,

@@ -155,22 +155,32 @@ export function playerSlice<T extends object>(name: string, defaults: (player: P
   return (player: Player): T => player.turn.draft.slice(`player-${player.id}`, name, () => defaults(player));
 }
 
+const completed = new WeakSet<object>();
+
+/**
+ * What a slice holds for a day, a round or a run is a record within it. Members that an old save of it lacks take their
+ * defaults, too; `given` names those that have had theirs, so one of them that is missing was deleted.
+ */
+export function complete<T extends object>(record: T, given: string[], defaults: () => T): T {
+  if (Array.isArray(record) || completed.has(record)) return record;
+  completed.add(record);
+  const fresh = Object.entries(defaults()).filter(([key]) => !given.includes(key));
+  given.push(...fresh.map(([key]) => key));
+  return Object.assign(record, Object.fromEntries(fresh.filter(([key]) => !(key in record))));
+}
+
 /** A slice that is back at its defaults on each new day of the server's clock. */
 export function dailySlice<T extends object>(name: string, defaults: (player: Player) => T) {
   const stamped = playerSlice(name, (player) => ({
     day: serverDay(player.now),
     today: defaults(player),
-    /** The members that have had their default today: one of them that is missing was deleted. */
     given: [] as string[],
   }));
   return (player: Player): T => {
     const slice = stamped(player);
     const day = serverDay(player.now);
     if (slice.day < day) Object.assign(slice, { day, today: defaults(player), given: [] });
-    if (Array.isArray(slice.today)) return slice.today;
-    const fresh = Object.entries(defaults(player)).filter(([key]) => !slice.given.includes(key));
-    slice.given.push(...fresh.map(([key]) => key));
-    return Object.assign(slice.today, Object.fromEntries(fresh.filter(([key]) => !(key in slice.today))));
+    return complete(slice.today, slice.given, () => defaults(player));
   };
 }
 

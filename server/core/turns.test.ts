@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { CMD_LOGIN_KICKOUT, PUSH_COST, PUSH_FIGHT, PUSH_VIP, updateList } from '@/core/messages';
@@ -8,6 +9,7 @@ import { res } from '@/core/res';
 import { amountOf, diamonds, itemsOf, silver } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
+import { runSlice } from '../features/activities/runs';
 import { Game } from '../runtime/game';
 import { TEST_TIME, TestClient, testServer } from '../testing';
 import {
@@ -20,6 +22,7 @@ import {
   playerSlice,
   profile,
   redPoint,
+  schedule,
   serve,
   spend,
   worldSlice,
@@ -35,7 +38,7 @@ const BUY = command(2244, {
 const TIP = command(2367, { outcomes: { done: [1, { roll: int32 }], failed: 2 } });
 const THANKS = push(5, { num: int32 });
 const purchases = dailySlice('test purchases', () => ({ num: 0 }));
-const days = playerSlice('test days', () => ({ dawns: 0, addedLater: 7 }));
+const days = playerSlice('test days', () => ({ dawns: 0 }));
 
 serve(BUY, (player, { num }) => {
   purchases(player).num += num;
@@ -130,27 +133,38 @@ test('a rule for new days that fails is logged, and holds up neither the others 
   expect([dawns() - before, log.mock.calls.length]).toEqual([1, 1]);
 });
 
-test('an older save gets the members that it lacks', () => {
+type Numbers = Record<string, number>;
+const rounds = schedule('test rounds', { everyDays: 1, phases: { open: '0 00:00' } });
+const runOf = <T extends object>(name: string, defaults: () => T) =>
+  runSlice(ACTIONLIST_TYPE.TYPE_七日狂欢, name, defaults);
+const roundOf = <T extends object>(name: string, defaults: () => T) => rounds.playerSlice(defaults, name);
+const worldRoundOf = <T extends object>(name: string, defaults: () => T) => rounds.slice(defaults, name);
+const KINDS = [worldSlice, playerSlice, runOf, dailySlice, roundOf, worldRoundOf];
+
+test('an older save gets the members that it lacks, in slices of every kind', () => {
   const store = memoryStore();
+  let members: Numbers = { dawns: 0 };
+  const slices = KINDS.map((kind, at) => kind(`test members ${at}`, () => ({ ...members })));
   const client = testServer({ store }).enter();
-  const name = `player-${client.record.pid}`;
-  store.write(new Map([[name, { ...store.read(name), 'test days': '{"dawns":3}' }]]));
-  expect(client.act(days)).toEqual({ dawns: 3, addedLater: 7 });
+  client.act((player) => slices.map((slice) => Object.assign(slice(player), { dawns: 3 })));
+  members = { dawns: 0, addedLater: 7 };
+  const updated = testServer({ store }).enter();
+  expect(updated.act((player) => slices.map((slice) => slice(player)))).toEqual(
+    KINDS.map(() => ({ dawns: 3, addedLater: 7 })),
+  );
 });
 
-test('a deleted member stays deleted: for good, or in a daily slice for the day', () => {
+test('a deleted member stays deleted: for good, or until the slice begins anew', () => {
   const client = testServer().enter();
-  const slices = [worldSlice, playerSlice, dailySlice].map((kind, at) =>
-    kind(`test clans ${at}`, (): Record<number, string> => ({ 1: 'old', 2: 'older' })),
-  );
+  const slices = KINDS.map((kind, at) => kind(`test clans ${at}`, (): Numbers => ({ 1: 1, 2: 2 })));
   const names = () => client.act((player) => slices.map((clans) => Object.values(clans(player)).join()));
   client.act((player) => slices.map((clans) => delete clans(player)[1]));
   names();
-  expect(names()).toEqual(['older', 'older', 'older']);
+  expect(names()).toEqual(['2', '2', '2', '2', '2', '2']);
   client.command('clock +1d');
-  expect(names()).toEqual(['older', 'older', 'old,older']);
-  client.act((player) => slices.map((clans) => Object.assign(clans(player), { 1: 'new' })));
-  expect(names()).toEqual(['new,older', 'new,older', 'new,older']);
+  expect(names()).toEqual(['2', '2', '2', '1,2', '1,2', '1,2']);
+  client.act((player) => slices.map((clans) => Object.assign(clans(player), { 1: 0 })));
+  expect(names()).toEqual(KINDS.map(() => '0,2'));
 });
 
 test('the dice follow the seed, and go on after a restart', () => {

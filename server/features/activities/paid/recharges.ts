@@ -40,7 +40,8 @@ const lastSecond = (player: Player, type: ACT) => dates(player, type).end - SECO
 function runOf(player: Player, type: ACT): Run {
   const { start } = dates(player, type);
   const kept = runs(player)[type];
-  return kept?.start === start ? kept : { start, payments: {}, claimed: [] };
+  const fresh = { start, payments: {}, claimed: [] };
+  return kept?.start === start ? Object.assign(kept, { ...fresh, ...kept }) : fresh;
 }
 
 function notePayment(player: Player, yuan: number, isForDiamonds: boolean) {
