@@ -1,4 +1,5 @@
 /** The few numbers that steer how the game feels. Lists by quality or form start at 1; `Anchors` are filled by `curveAt`. */
+import type { Finesse, MainStatistic } from '@/core/heroes/statisticTable';
 import type { Role } from './roster';
 import type { Anchors } from './writer';
 
@@ -102,7 +103,7 @@ export const MAKE_UP = {
   duc: { 0: 1, 1: 4, 2: 8, 3: 25, 5: 40, 14: 40, 40: 45, 62: 35, 400: 20 },
   hit: { 0: 1, 1: 8, 2: 16, 3: 50, 5: 75, 14: 70, 40: 60, 62: 45, 400: 35 },
   dog: { 0: 1, 1: 8, 2: 16, 3: 40, 5: 60, 14: 60, 40: 50, 62: 40, 400: 30 },
-} satisfies Record<string, Anchors>;
+} satisfies Record<MainStatistic | Finesse, Anchors>;
 
 /**
  * The enemy's combat power by stage number, 1 to 625, made for the week's player (`npm run soak week`): one who takes what

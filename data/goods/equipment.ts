@@ -1,3 +1,4 @@
+import { statisticName } from '@/core/heroes/statisticTable';
 import type { EquipBreachRow, EquipMasterRow, EquipRow } from '@/core/heroes/tables';
 import { range } from '@/core/numbers';
 import { evolutionCost, item, retreatReturn, silver } from '../rewards';
@@ -26,7 +27,6 @@ const SLOTS = [
   { letter: 'x', kind: '鞋履', statistic: 4, weight: 7.5 },
   { letter: 'y', kind: '佩饰', statistic: 4, weight: 7.5 },
 ];
-const STATISTIC_WORDS = ['攻击', '物防', '法防', '生命'];
 const SET_WORDS = ['新兵配发的', '军中常见的', '良匠打造的', '名将所用的', '世所罕见的', '名震天下的', '上古传下的'];
 
 /** Per set, for its weapon: per strengthen level, refine base, per refine level; then the all-statistics bonus per refine level. */
@@ -75,7 +75,7 @@ function equipRow(set: number, slot: number, tier: number): EquipRow {
     name: equipName(set, slot),
     icon: `item/${letter}_00${set}.png`,
     quality,
-    describe: `${at(SET_WORDS, set - 1)}${kind}，装备后提升${at(STATISTIC_WORDS, statistic - 1)}。`,
+    describe: `${at(SET_WORDS, set - 1)}${kind}，装备后提升${statisticName(statistic)}。`,
     group,
     position: slot,
     breachlv: tier,

@@ -1,4 +1,5 @@
 import { COUNTHERO_TYPE } from '@/core/heroes/statistics';
+import { statisticName } from '@/core/heroes/statisticTable';
 import type { EquipFetterRow } from '@/core/heroes/tables';
 import { equipId, equipName, GOD_SET } from '../goods/equipment';
 import { type Fighter, GENERALS, general, heroId } from '../roster';
@@ -102,9 +103,8 @@ export function fetterPitch(fighter: Fighter) {
   const fetter = FETTERS.find(([id]) => id === fetterIdsOf(fighter).at(-1));
   if (!fetter) return undefined;
   const [id, , one, other, statistic] = fetter;
-  const bonus = { [ATK]: '攻击', [DEF]: '物防', [RES]: '法防', [HP]: '生命' }[statistic];
   const percent = at(PERCENTAGES, Math.floor(id / 100) - 1) / 100;
-  return `与${general(one === fighter.key ? other : one).name}同时上阵，${bonus}+${percent}%`;
+  return `与${general(one === fighter.key ? other : one).name}同时上阵，${statisticName(statistic)}+${percent}%`;
 }
 
 /** The slot of the piece that suits a role, and the statistic that it then raises. */

@@ -1,6 +1,8 @@
+import { statisticName } from '@/core/heroes/statisticTable';
 import { SKILL_EFFECT, type SkillRow } from '@/core/heroes/tables';
 import { BR, span } from '@/core/markup';
 import { range } from '@/core/numbers';
+import { STEMS } from '../inlays/stones';
 import { angerSkillIcon, type Fighter, type SkillEffect, skillIcon } from '../roster';
 import { at, type TableWriters } from '../writer';
 import { HERO_VARIANTS, standsInFront, type Variant } from './variants';
@@ -111,33 +113,30 @@ function skillRow(naming: Naming, effects: Effect[]): SkillRow {
   };
 }
 
-/** In the order of their effect codes. `weight`: what one point of attack is worth in this statistic. */
-const STATISTICS = [
-  { key: 'gongji', word: '攻击', weight: 1 },
-  { key: 'wufang', word: '物防', weight: 0.5 },
-  { key: 'fafang', word: '法防', weight: 0.5 },
-  { key: 'shengming', word: '生命', weight: 7.5 },
-  { key: 'baoji', word: '暴击' },
-  { key: 'kangbao', word: '抗暴' },
-  { key: 'mingzhong', word: '命中' },
-  { key: 'shanbi', word: '闪避' },
-];
+/** By `attributetype`, from 1: what one point of attack is worth in each main statistic. */
+const WEIGHTS = [1, 0.5, 0.5, 7.5];
+
+/** A skill that raises the statistic of that `attributetype`. */
+const raising = (type: number) => ({
+  effect: SKILL_EFFECT.STATISTIC + type,
+  word: statisticName(type),
+  stem: at(STEMS, type - 1),
+});
 
 const passiveId = (quality: number, index: number) => quality * 100 + index + 1;
 
 function passiveSkills(quality: number) {
-  return STATISTICS.slice(0, 4).map(({ key, word, weight = 1 }, index) => {
+  return WEIGHTS.map((weight, index) => {
+    const { effect, word, stem } = raising(index + 1);
     const perLevel = Math.round(12 * quality * weight);
     const naming = {
       id: passiveId(quality, index),
       name: `${word}提升`,
-      icon: skillIcon(`passive_${key}_${quality}`),
+      icon: skillIcon(`passive_${stem}_${quality}`),
       skillclass: 2,
     };
     const text = `增加%s${word}，每升一级加${perLevel}`;
-    return skillRow(naming, [
-      { type: SKILL_EFFECT.ATTACK + index, text, value: 300 * quality * weight, perLevel, written: AMOUNT },
-    ]);
+    return skillRow(naming, [{ type: effect, text, value: 300 * quality * weight, perLevel, written: AMOUNT }]);
   });
 }
 
@@ -147,30 +146,28 @@ const FIRST_TEAM_BUFF = 701;
 const BUFF_BY_ROLE = { warrior: 0, archer: 0, guard: 1, caster: 2, healer: 3 };
 
 function teamBuff(name: string, index: number) {
-  const { key, word } = at(STATISTICS, index);
-  const naming = { id: FIRST_TEAM_BUFF + index, name, icon: skillIcon(`team_${key}`), skillclass: 3 };
-  return skillRow(naming, [sideEffect(SKILL_EFFECT.ATTACK + index, `上阵时全队${word}提升%s%`, 500)]);
+  const { effect, word, stem } = raising(index + 1);
+  const naming = { id: FIRST_TEAM_BUFF + index, name, icon: skillIcon(`team_${stem}`), skillclass: 3 };
+  return skillRow(naming, [sideEffect(effect, `上阵时全队${word}提升%s%`, 500)]);
 }
 
-const ALLIANCE_SKILLS: [statistic: number, value: number, perLevel: number][] = [
-  [0, 100, 100],
-  [3, 2000, 1000],
-  [1, 50, 50],
+const ALLIANCE_SKILLS: [type: number, value: number, perLevel: number][] = [
+  [1, 100, 100],
+  [4, 2000, 1000],
   [2, 50, 50],
-  [4, 20, 20],
-  [5, 10, 10],
-  [6, 20, 20],
-  [7, 10, 10],
+  [3, 50, 50],
+  [5, 20, 20],
+  [6, 10, 10],
+  [7, 20, 20],
+  [8, 10, 10],
 ];
 
 function allianceSkills() {
-  return ALLIANCE_SKILLS.map(([statistic, value, perLevel], slot) => {
-    const { key, word } = at(STATISTICS, statistic);
-    const pictures = { icon: skillIcon(`union_${key}`), nameicon: `word/union_${key}.png` };
+  return ALLIANCE_SKILLS.map(([type, value, perLevel], slot) => {
+    const { effect, word, stem } = raising(type);
+    const pictures = { icon: skillIcon(`union_${stem}`), nameicon: `word/union_${stem}.png` };
     const naming = { id: 901 + slot, name: `联盟${word}`, ...pictures, skillclass: 4, consume: 300 + 50 * slot };
-    return skillRow(naming, [
-      { type: SKILL_EFFECT.ATTACK + statistic, text: `全队${word}增加%s`, value, perLevel, written: AMOUNT },
-    ]);
+    return skillRow(naming, [{ type: effect, text: `全队${word}增加%s`, value, perLevel, written: AMOUNT }]);
   });
 }
 

@@ -1,3 +1,4 @@
+import { type SecondaryStatistic, STATISTICS } from '@/core/heroes/statisticTable';
 import type { HeroRow, SoldierAdvanceRow, TableStatistics } from '@/core/heroes/tables';
 import { range } from '@/core/numbers';
 import { UNIT_ACTIONS } from '@/core/unitActions';
@@ -83,8 +84,8 @@ interface Line {
   /** What the line is good at, and its gains per level in the first job. */
   trait: string;
   gains: [attack: number, pdefense: number, sefense: number, life: number];
-  /** Its secondary statistic: the word, the type and the hero-table field. */
-  special: [string, number, 'strike' | 'antiriot' | 'fit' | 'dodge' | 'initialanger'];
+  /** What it raises besides. */
+  special: SecondaryStatistic;
   specials: Specials;
 }
 
@@ -94,7 +95,7 @@ const LINES: Line[] = [
     describe: '来去如风，为武将提升生命与闪避。',
     trait: '生命',
     gains: [30, 15, 15, 225],
-    special: ['闪避', 8, 'dodge'],
+    special: 'dog',
     specials: OF_RIDERS,
   },
   {
@@ -102,7 +103,7 @@ const LINES: Line[] = [
     describe: '呼风唤雨，为武将提升攻击与暴击。',
     trait: '攻击',
     gains: [42, 11, 15, 150],
-    special: ['暴击', 5, 'strike'],
+    special: 'cri',
     specials: RISING,
   },
   {
@@ -110,7 +111,7 @@ const LINES: Line[] = [
     describe: '坚如磐石，为武将提升双防与抗暴。',
     trait: '双防',
     gains: [24, 21, 21, 180],
-    special: ['抗暴', 6, 'antiriot'],
+    special: 'duc',
     specials: RISING,
   },
   {
@@ -118,7 +119,7 @@ const LINES: Line[] = [
     describe: '攻守均衡，为武将提升初始怒气。',
     trait: '平均',
     gains: [33, 16, 16, 180],
-    special: ['初始怒气', 9, 'initialanger'],
+    special: 'ang',
     specials: OF_ANGER,
   },
   {
@@ -126,7 +127,7 @@ const LINES: Line[] = [
     describe: '随军行医，为武将提升初始怒气。',
     trait: '平均',
     gains: [33, 16, 16, 180],
-    special: ['初始怒气', 9, 'initialanger'],
+    special: 'ang',
     specials: OF_ANGER,
   },
   {
@@ -134,7 +135,7 @@ const LINES: Line[] = [
     describe: '箭如飞蝗，为武将提升攻击与命中。',
     trait: '攻击',
     gains: [42, 15, 11, 150],
-    special: ['命中', 7, 'fit'],
+    special: 'hit',
     specials: RISING,
   },
 ];
@@ -186,7 +187,7 @@ function jobRow({ line, troop, id, name, tier }: Job): HeroRow {
   return {
     ...troopRow({ ...troop, id, name }, soldierAnimation(troop.key, at(FORMS, Math.floor(tier / 2)), tier % 2 === 1)),
     ...gains(line, inherited),
-    [line.special[2]]: at(line.specials, tier)[0],
+    [STATISTICS[line.special].column]: at(line.specials, tier)[0],
     quality: tier + 1,
     describe: line.describe,
   };
@@ -211,9 +212,9 @@ function advanceRow(job: Job): SoldierAdvanceRow {
     name,
     type: troop.id,
     ...gains(line, at(ADVANCE_IN_LEVELS, tier)),
-    characteristic: line.special[0],
+    characteristic: STATISTICS[line.special].name,
     special: line.trait,
-    adattributetype: line.special[1],
+    adattributetype: STATISTICS[line.special].type,
     adatributenum: at(line.specials, tier)[1],
     rebirthlv: tier,
     evolutionid: tier < 5 ? id + 10 : -1,

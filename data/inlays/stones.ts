@@ -1,4 +1,5 @@
 import type { JadeRow, RuneRow } from '@/core/bag/tables';
+import { statisticName } from '@/core/heroes/statisticTable';
 import { range } from '@/core/numbers';
 import { runeCard } from '../goods/items';
 import { at, numbered, type TableWriters } from '../writer';
@@ -45,20 +46,11 @@ function jadeRow(type: number, lv: number): JadeRow {
   };
 }
 
-/** By attribute type. */
-export const ATTRIBUTES = [
-  ['攻击', 'gongji'],
-  ['物防', 'wufang'],
-  ['法防', 'fafang'],
-  ['生命', 'shengming'],
-  ['暴击', 'baoji'],
-  ['抗暴', 'kangbao'],
-  ['命中', 'mingzhong'],
-  ['闪避', 'shanbi'],
-] as const;
+/** By `attributetype`, from 1: the stem of its pictures. */
+export const STEMS = ['gongji', 'wufang', 'fafang', 'shengming', 'baoji', 'kangbao', 'mingzhong', 'shanbi'];
 
 function runeRow(quality: number, attributetype: number): RuneRow {
-  const [word, stem] = at(ATTRIBUTES, attributetype - 1);
+  const word = statisticName(attributetype);
   const perLevel = at([50, 100, 150, 200, 300, 400], quality - 1);
   return {
     id: runeId(quality, attributetype),
@@ -69,7 +61,7 @@ function runeRow(quality: number, attributetype: number): RuneRow {
     attributenumup: perLevel,
     advancednum: 0,
     advancedup: 4 * perLevel,
-    icon: `item/lf_${at(['ex', 'sanx', 'six', 'wx', 'lx', 'qx'], quality - 1)}_${stem}.png`,
+    icon: `item/lf_${at(['ex', 'sanx', 'six', 'wx', 'lx', 'qx'], quality - 1)}_${at(STEMS, attributetype - 1)}.png`,
     describe: `佩戴后增加${3 * quality}%${word}`,
   };
 }

@@ -1,9 +1,9 @@
 import { percent } from '@/core/format';
+import { amountText, statisticName, statisticOfType } from '@/core/heroes/statisticTable';
 import { BR, span } from '@/core/markup';
 import { range } from '@/core/numbers';
 import type { AffixRow } from '@/relics/seal/tables';
 import { HEAVENLY_BOOKS } from '../goods/items';
-import { ATTRIBUTES } from '../inlays/stones';
 import { fieldsNamed, item } from '../rewards';
 import { at, numbered, type TableWriters } from '../writer';
 
@@ -60,7 +60,7 @@ function affixFamily(book: number, code: keyof typeof FAMILIES, place: number): 
     name: `${at(HEAVENLY_BOOKS, book).slice(0, 2)}·${word}lv${index + 1}`,
     quality: Math.ceil(index / 2) + 1,
     icon: `1.3/yinzhang0${book + 1}_${code}${index + 1}.png`,
-    describe: `阵容${at(ATTRIBUTES, type - 1)[0]}属性+${type > 4 ? `${amount / 100}%` : amount}`,
+    describe: `阵容${statisticName(type)}属性+${amountText(statisticOfType(type), amount)}`,
     attributetype: [type, -1],
     attributenum: [amount, -1],
     ...pagesWorth(item(FIRST_PAGE_ITEM + book, 2 ** index)),

@@ -1,5 +1,7 @@
 import { figureIdsOf } from '@/battle/unitRows';
 import type { SecondaryStatistics, Statistics } from '@/core/heroes/records';
+import { noStatistics } from '@/core/heroes/statistics';
+import { MAIN, ofEach } from '@/core/heroes/statisticTable';
 import { type HeroRow, heroRow } from '@/core/heroes/tables';
 import { BASIS, clamp } from '@/core/numbers';
 import { res } from '@/core/res';
@@ -16,6 +18,15 @@ export interface Combatant extends Statistics, SecondaryStatistics {
   skillLv?: number;
   /** HP at the start, for one who comes wounded. With 0 he has fallen, and stays out of the fight. */
   curhp?: number;
+}
+
+/** A side that was saved before there was some statistic has none of it. */
+const whole = (saved: Combatant): Combatant => ({ ...noStatistics(), ...saved });
+
+/** The same combatant with other main statistics. */
+export function changed(combatant: Combatant, change: (value: number) => number): Combatant {
+  const stats = whole(combatant);
+  return { ...stats, ...ofEach(MAIN, (key) => change(stats[key])) };
 }
 
 interface AngerSkill {
@@ -39,6 +50,7 @@ function angerSkillOf(heroid: number, level: number): AngerSkill {
 
 /** A combatant while the simulation runs. */
 export class Fighter {
+  readonly stats: Combatant;
   readonly row: HeroRow;
   readonly skill: AngerSkill;
   readonly maxhp: number;
@@ -62,9 +74,11 @@ export class Fighter {
 
   /** `pos` is signed here, as in the script. */
   constructor(
-    readonly stats: Combatant,
+    combatant: Combatant,
     readonly pos: number,
   ) {
+    const stats = whole(combatant);
+    this.stats = stats;
     const [id = stats.heroid] = figureIdsOf(stats);
     const row = heroRow(id);
     if (!row) throw new Error(`hero ${id} is not in the hero table`);

@@ -1,9 +1,9 @@
 import { NAMELESS_SOLDIER } from '@/battle/script';
 import { type BossLife, fullLifeOf, type LineUpRows, placesOf } from '@/battle/unitRows';
-import { zhandouli } from '@/core/formulas/growth';
 import { fightInfoOf, noSecondary } from '@/core/heroes/statistics';
+import { worthOf } from '@/core/heroes/statisticTable';
 import { BASIS, sumOf } from '@/core/numbers';
-import type { Combatant } from './Fighter';
+import { type Combatant, changed } from './Fighter';
 
 /** What a stage, a tower floor or any such row says about its defenders. */
 export interface Garrison extends LineUpRows {
@@ -11,7 +11,6 @@ export interface Garrison extends LineUpRows {
   dps: number;
 }
 
-const NORMAL_HIT = 9800;
 /** However low the row's power, its heroes keep this share of it in attack, defences and HP. */
 const LEAST_MAIN_SHARE = 0.25;
 
@@ -21,13 +20,7 @@ const LEAST_MAIN_SHARE = 0.25;
  */
 const INEQUALITY = 0.25;
 
-const mainPower = ({ atk, def, res, hp }: Combatant) =>
-  Math.max(1, zhandouli(atk, def, res, hp, 0, 0, NORMAL_HIT, 0, 0, 0));
-
-function scaled(hero: Combatant, factor: number): Combatant {
-  const times = (value: number) => Math.max(1, Math.round(value * factor));
-  return { ...hero, atk: times(hero.atk), def: times(hero.def), res: times(hero.res), hp: times(hero.hp) };
-}
+const mainPower = ({ atk, def, res, hp }: Combatant) => Math.max(1, worthOf({ atk, def, res, hp }));
 
 /** The row's heroes on their places, made so strong that their powers add up to the `dps` which the player is shown. */
 export function enemiesOf({ dps, ...rows }: Garrison): Combatant[] {
@@ -41,7 +34,8 @@ export function enemiesOf({ dps, ...rows }: Garrison): Combatant[] {
     const power = (dps * weight(hero)) / allWeights;
     const main = mainPower(hero);
     const fixed = hero.p - main;
-    return scaled(hero, Math.max(power - fixed, power * LEAST_MAIN_SHARE) / main);
+    const factor = Math.max(power - fixed, power * LEAST_MAIN_SHARE) / main;
+    return changed(hero, (value) => Math.max(1, Math.round(value * factor)));
   });
 }
 

@@ -4,6 +4,8 @@ import { KruvFight } from '@/battle/replay/KruvFight';
 import { actionRecord, beatsOf } from '@/battle/script';
 import { attack, heroOfKind, hit, hpAtEnd, hpOnField, runUntil, scriptOf, unitOf } from '@/battle/testing';
 import type { FightScript } from '@/core/fightScript';
+import { noStatistics } from '@/core/heroes/statistics';
+import { ALL } from '@/core/heroes/statisticTable';
 import { sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
@@ -14,7 +16,7 @@ import { plainDamage } from './blows';
 import { checkScript, landingsIn } from './checkScript';
 import type { BossRow } from './enemies';
 import { type Combatant, Fighter } from './Fighter';
-import { bossFight, bossOf, challenge, duel, enemiesOf, idleScript, replayOf, stageFight } from './index';
+import { bossFight, bossOf, challenge, duel, enemiesOf, idleScript, replayOf, scaled, stageFight } from './index';
 import { randomSide, seededRoll } from './randomSides';
 
 beforeAll(installTables);
@@ -151,7 +153,7 @@ test('damage follows the defence of the right kind, the kingdoms and the bonuses
   const rows = tableRows(res.Json.JSON_HeroData);
   const fighter = (power: number, dpstype: number, stats: Partial<Combatant> = {}) => {
     const heroid = rows.find((row) => row.power === power && row.dpstype === dpstype)?.id ?? 0;
-    const plain = { atk: 1000, def: 1000, res: 3000, hp: 1, cri: 0, duc: 0, hit: 0, dog: 0, ang: 0, up: 0, down: 0 };
+    const plain = { ...noStatistics(), atk: 1000, def: 1000, res: 3000, hp: 1 };
     return new Fighter({ ...plain, heroid, pos: 1, ...stats }, 1);
   };
   const pairs = [
@@ -221,6 +223,16 @@ test('a kept fight is the same fight after it has been saved and its sides have 
   );
   for (const hero of own) hero.atk *= 2;
   expect(replayOf(JSON.parse(JSON.stringify(kept)))).toEqual(result);
+});
+
+test.each(ALL)('"%s" counts in a fight, and a side saved before there was any has none', (later) => {
+  const side = randomSide(seededRoll(5), 6, 40);
+  const fightOf = (value?: number) => {
+    const saved = JSON.parse(JSON.stringify(side.map((hero) => ({ ...hero, [later]: value }))));
+    return duel(saved, scaled(saved, 0.9), seededRoll(5)).script;
+  };
+  expect(fightOf()).toEqual(fightOf(0));
+  expect(fightOf(), 'no fight uses it').not.toEqual(fightOf(20_000));
 });
 
 test('every boss of the tables stands with his life, or with what is left of it', () => {

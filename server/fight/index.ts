@@ -16,7 +16,7 @@ import {
 } from './balance';
 import type { Roll } from './blows';
 import { bossOf, enemiesOf, type Garrison, namelessSoldier } from './enemies';
-import type { Combatant } from './Fighter';
+import { type Combatant, changed } from './Fighter';
 import { type FightResult, simulate } from './simulate';
 
 export type { Combatant, FightResult, Garrison, Roll };
@@ -60,14 +60,7 @@ export const replayOf = ({ seed, own, enemy }: KeptFight) => duel(own, enemy, ne
 
 /** A line-up with this share of its strength. */
 export function scaled(side: Side, share: number) {
-  const part = (value: number) => Math.ceil(value * share);
-  return side.map((hero) => ({
-    ...hero,
-    atk: part(hero.atk),
-    def: part(hero.def),
-    res: part(hero.res),
-    hp: part(hero.hp),
-  }));
+  return side.map((hero) => changed(hero, (value) => Math.ceil(value * share)));
 }
 
 /** A real role or a rival: any `Person`. */

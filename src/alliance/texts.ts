@@ -153,7 +153,6 @@ export const TEXT_GANG_MG_INFO9 = '盟会公告';
 export const TEXT_GANG_SELECT_LAB_8 = ['申请', '已申请'] as const;
 export const TEXT_GANG_RANK_TAB_NAME = ['联盟战力', '联盟等级'] as const;
 export const TEXT_GANG_SKILL_TAB = ['技能修炼', '技能精研'] as const;
-export const TEXT_GANG_SKILL_EFFECT = ['', '攻击', '物防', '法防', '生命', '暴击', '抗暴', '命中', '闪避'] as const;
 export const TEXT_GANG_BEST_BTN_LAB = ['膜拜', '已膜拜'] as const;
 export const TEXT_GANG_SKILL_INFO2 = '（消耗 %s）';
 export const TEXT_NO_VIP_TIP = promptSpan('VIP等级不足，是否前去提升');

@@ -52,10 +52,7 @@ export const TEXT_ROLE_AWAKEN_INFO2 = '觉醒';
 export const TEXT_ROLE_AWAKEN_INFO3 = '退化';
 export const TEXT_ROLE_AWAKEN_INFO4 = '觉醒+%d：      ';
 export const TEXT_ROLE_AWAKEN_INFO5 = '退化返还';
-export const TEXT_ROLE_AWAKEN_INFOLIST = [
-  '',
-  ...'攻击 物防 法防 生命 暴击 抗暴 命中 闪避 全属性 增伤 减伤 初始怒气'.split(' '),
-];
+export const TEXT_ROLE_AWAKEN_ALL = '全属性';
 export const TEXT_ROLE_AWAKEN_UP_MSG3 = '材料不足';
 export const TEXT_ROLE_AWAKEN_UP_MSG5 = '不能觉醒';
 export const TEXT_ROLE_AWAKEN_UP_MSG6 = '觉醒已到上限';

@@ -1,6 +1,7 @@
 /** The blocks that the screens about one hero share. */
 import { format, percent } from '@/core/format';
 import type { HeroRecord, Statistics } from '@/core/heroes/records';
+import { statisticName } from '@/core/heroes/statisticTable';
 import { gameLog } from '@/core/log';
 import { TEXT_ROLE_CHAKAN, TEXT_ROLE_JIBAN, TEXT_ROLE_SHUXING } from '@/core/texts';
 import { Box, Label, List, Picture, type Placement } from '@/engine';
@@ -11,7 +12,7 @@ import { WellList } from '@/ui/kit/WellList';
 import { RewardCell } from '@/ui/rewards';
 import { UI_Name_RoleJinBan } from '@/ui/screens';
 import { type Fetter, type FetteredHero, fettersOf } from './fetters';
-import { baseFigures, EFFECT_NAMES, type Figure } from './statistics';
+import { baseFigures, type Figure } from './statistics';
 import { TEXT_ROLE_NO_FETTERS, TEXT_ROLE_TRIGGER } from './texts';
 
 type Sized = Placement & { width: number; height: number };
@@ -127,7 +128,7 @@ class FetterCell extends Box {
     this.img_bg.skin = cardSkin(isActive);
     this.lab_name.text = name;
     this.lab_name.color = isActive ? ACTIVE_COLOR : COLOR.prompt;
-    this.lab_info.text = `${EFFECT_NAMES[type] ?? ''}+${percent(percentage)}`;
+    this.lab_info.text = `${statisticName(type)}+${percent(percentage)}`;
     this.lab_info.color = isActive ? COLOR.gain : COLOR.faint;
     this.lab_target.text = partner ? format(TEXT_ROLE_TRIGGER, partner.name) : '';
     greyOut(this.cell.show(partner), !isActive);

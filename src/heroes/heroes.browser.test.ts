@@ -3,6 +3,7 @@ import { changePieces } from '@/bag/state';
 import { CMD_REQUEST_AUTOBATTLE } from '@/campaign/messages';
 import { CMD_BAG_INFO } from '@/core/bag/messages';
 import type { FormationEntry } from '@/core/heroes/records';
+import { noStatistics } from '@/core/heroes/statistics';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
@@ -100,8 +101,7 @@ test.each([
 
 test("the overview shows each hero's own power, and equipment that comes without a line-up", () => {
   const { hub, overview } = openHub();
-  const figures = { atk: 1, def: 1, res: 1, hp: 1, cri: 0, duc: 0, hit: 0, dog: 0, ang: 0, up: 0, down: 0 };
-  gameData.game.fightInfo.set([{ uniqueid: 1, heroid: ZHAO_YUN, p: 123, ...figures }]);
+  gameData.game.fightInfo.set([{ uniqueid: 1, heroid: ZHAO_YUN, p: 123, ...noStatistics() }]);
   const power = () => Number(overview.header.power.fot_fight.value);
   expect(power()).toBe(123);
   hub.selectRole(1);

@@ -27,14 +27,7 @@ export const TEXT_ROLE_JCSX = '基础属性';
 export const TEXT_ROLE_XDBZ = '携带兵种';
 export const TEXT_ROLE_TRIGGER = '与%s激活';
 export const TEXT_ROLE_NO_FETTERS = '暂无羁绊';
-export const TEXT_ROLE_BAOJI = '暴击';
-export const TEXT_ROLE_KANGBAOJI = '抗暴';
-export const TEXT_ROLE_MINGZHONG = '命中';
-export const TEXT_ROLE_SHANBI = '闪避';
-export const TEXT_ROLE_ZENGSHANG = '增伤';
-export const TEXT_ROLE_JIANSHANG = '减伤';
 export const TEXT_ROLE_GONGSU = '攻速';
-export const TEXT_ROLE_CSNQ = '初始怒气';
 export const TEXT_ROLE_TYPE = '伤害类型';
 /** By a hero's `dpstype`. */
 export const TEXT_ROLE_TYPE_DAMAGE = ['', '物理', '法术'];

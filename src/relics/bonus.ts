@@ -14,8 +14,6 @@ export interface RelicRow extends TableStatistics {
   growthcost: number;
 }
 
-export const STATISTICS = ['atk', 'def', 'res', 'hp'] as const;
-
 export const relicBonus = (row: RelicRow, value: (base: number, up: number) => number): Statistics => ({
   atk: value(row.attack, row.attackup),
   def: value(row.pdefense, row.pdefenseup),

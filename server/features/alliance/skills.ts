@@ -30,7 +30,7 @@ strengthSource((player) => {
   if (!caps) return [];
   return skillIds().map((id) => {
     const { type, add } = skillBonus(id, levelInForce(id, caps, own));
-    return flatBoost(type - SKILL_EFFECT.ATTACK + 1, add);
+    return flatBoost(type - SKILL_EFFECT.STATISTIC, add);
   });
 });
 

@@ -1,4 +1,5 @@
 import { format, formatNum } from '@/core/format';
+import { statisticName } from '@/core/heroes/statisticTable';
 import { SKILL_EFFECT } from '@/core/heroes/tables';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
@@ -31,7 +32,7 @@ const skillRow = (id: number) => getJsonDataById(res.Json.JSON_Skill, 'id', id);
 
 function bonusText(id: number, level: number, between = '') {
   const { type, add } = skillBonus(id, level);
-  return `${texts.TEXT_GANG_SKILL_EFFECT[type - SKILL_EFFECT.ATTACK + 1] ?? ''}${between}+${add}`;
+  return `${statisticName(type - SKILL_EFFECT.STATISTIC)}${between}+${add}`;
 }
 
 export class GangSkillLayer extends SkillView {

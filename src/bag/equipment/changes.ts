@@ -2,7 +2,7 @@
 import { format } from '@/core/format';
 import type { EquipRecord } from '@/core/heroes/records';
 import { CountEquipShow } from '@/core/heroes/statistics';
-import { TEXT_EQUIP_STRENG_INFO } from '@/core/texts';
+import { statisticName } from '@/core/heroes/statisticTable';
 import type { Change } from '@/ui/kit/ChangeLines';
 import { breachRow, pieceRow } from '../tables';
 import { breachBonus, refineBonus } from './rules';
@@ -17,7 +17,7 @@ function line(wording: string, measure: (piece: EquipRecord) => number, now: Equ
 function statisticLine(now: EquipRecord, after: EquipRecord | undefined, row: { attributetype: number } | null) {
   const measure = (piece: EquipRecord) =>
     CountEquipShow(piece.lv, piece.adv, pieceRow(piece), piece.awaken, breachRow(piece));
-  return row ? [line(TEXT_EQUIP_STRENG_INFO[row.attributetype] ?? '', measure, now, after)] : [];
+  return row ? [line(`${statisticName(row.attributetype)}：%d`, measure, now, after)] : [];
 }
 
 export const strengthenChanges = (now: EquipRecord, after?: EquipRecord) => [

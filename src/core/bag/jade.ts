@@ -1,8 +1,8 @@
 import { ITEM_TYPE } from '../enums';
+import { statisticName } from '../heroes/statisticTable';
 import { NONE, sumOf } from '../numbers';
 import { res } from '../res';
 import { getJsonDataById, tableRows } from '../tables';
-import * as texts from '../texts';
 import type { JadeRow } from './tables';
 
 export const STONES_PER_COMBINING = 4;
@@ -24,6 +24,5 @@ export const jadeScore = (stones: readonly Stone[]) => sumOf(stones, (stone) => 
 /** Basis points on all four statistics. */
 export const jadeBonus = (stones: readonly Stone[]) => sumOf(stones, (stone) => jadeRow(stone)?.basiccombat ?? 0);
 
-const NAMES = ['', texts.TEXT_BAG_ATK2, texts.TEXT_BAG_DEF2, texts.TEXT_BAG_RES2, texts.TEXT_BAG_HP2];
-
-export const jadeEffect = ({ attributetype, attributenum }: JadeRow) => `${NAMES[attributetype] ?? ''}${attributenum}`;
+export const jadeEffect = ({ attributetype, attributenum }: JadeRow) =>
+  `${statisticName(attributetype)}:${attributenum}`;

@@ -1,9 +1,9 @@
 import { itemsOf, type Reward } from '@/core/rewards';
 import { ITEM_TYPE } from '../enums';
 import * as formulas from '../formulas/growth';
+import { statisticName } from '../heroes/statisticTable';
 import { res } from '../res';
 import { getJsonDataById } from '../tables';
-import { TEXT_RUNE_EFFECT } from '../texts';
 
 export const TALISMAN = 51020;
 
@@ -35,7 +35,12 @@ export function runeValue(rune: Rune) {
   );
 }
 
-export const runeEffectName = (rune: Rune) => TEXT_RUNE_EFFECT[runeRow(rune)?.attributetype ?? 0] ?? '';
+/** "攻击：", for its percent to follow. */
+export function runeEffectName(rune: Rune) {
+  const row = runeRow(rune);
+  return row ? `${statisticName(row.attributetype)}：` : '';
+}
+
 export const runePercent = (rune: Rune) => `${runeValue(rune) / 100}%`;
 
 export const isAtTopLevel = (rune: Rune) => rune.lv >= (runeCostRow(rune)?.lvlimit ?? 0);

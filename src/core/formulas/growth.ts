@@ -1,33 +1,24 @@
 /** Statistics and costs of everything that grows. The server uses the same functions, so the order of operations counts. */
+import { NORMAL_HIT, worthOf } from '../heroes/statisticTable';
+
 const { ceil, floor, round } = Math;
 
 // Heroes
 
 /** Combat power of a hero. */
-export function zhandouli(
+export const zhandouli = (
   atk: number,
   def: number,
   res: number,
   hp: number,
-  strike: number,
-  antiriot: number,
+  cri: number,
+  duc: number,
   hit: number,
-  dodge: number,
+  dog: number,
   _initialanger: number,
   skillDps: number,
-) {
-  return ceil(
-    3.06 * atk +
-      4.08 * def +
-      3.6 * res +
-      0.255 * hp +
-      68 * strike +
-      68 * antiriot +
-      68 * (hit - 9800) +
-      68 * dodge +
-      skillDps,
-  );
-}
+) => worthOf({ atk, def, res, hp, cri, duc, hit: hit - NORMAL_HIT, dog }, skillDps);
+
 /** What the hero's level adds to a statistic. */
 const heroLevelGain = (lv: number, perLevel: number) => round(lv * perLevel);
 

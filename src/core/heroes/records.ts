@@ -1,4 +1,6 @@
 /** Heroes, equipment and soldiers as the server sends them. */
+import type { MainStatistic, SecondaryStatistic } from './statisticTable';
+
 export interface EquipRecord {
   uniqueid: number;
   equipid: number;
@@ -49,23 +51,8 @@ export interface SoldierLine extends SoldierRecord {
   exp: number;
 }
 
-export interface Statistics {
-  atk: number;
-  def: number;
-  res: number;
-  hp: number;
-}
-
-/** Crit, crit resistance, hit, dodge, initial anger, damage increase and damage reduction. */
-export interface SecondaryStatistics {
-  cri: number;
-  duc: number;
-  hit: number;
-  dog: number;
-  ang: number;
-  up: number;
-  down: number;
-}
+export type Statistics = Record<MainStatistic, number>;
+export type SecondaryStatistics = Record<SecondaryStatistic, number>;
 
 /** The server's totals of a line-up hero; `p` is the combat power. */
 export interface FightInfo extends Statistics, SecondaryStatistics {

@@ -11,6 +11,7 @@ import {
   computeHero,
   EQUIPMAKE_TYPE,
 } from './statistics';
+import { ALL, AWAKENS_ALL, STATISTICS } from './statisticTable';
 import type { EquipBreachRow, EquipRow } from './tables';
 
 const { Json } = res;
@@ -61,6 +62,11 @@ test('awakening stops at an empty step, and its percentage comes before that of 
     atk: 1800,
     def: 1500,
   });
+});
+
+test.each(['type', 'awakening', 'column', 'name'] as const)('no two statistics have the same %s', (member) => {
+  const all = ALL.map((key) => STATISTICS[key][member]);
+  expect(new Set([...all, member === 'awakening' && AWAKENS_ALL]).size).toBe(all.length + 1);
 });
 
 test.each([

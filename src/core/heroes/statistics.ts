@@ -1,4 +1,4 @@
-import { BASIS, NONE } from '@/core/numbers';
+import { BASIS, NONE, sumOf } from '@/core/numbers';
 import {
   jinjiegongjitisheng,
   shengjigongjitisheng,
@@ -8,7 +8,6 @@ import {
   wuqijinjieshuxing,
   wuqiqianghuashuxing,
   wuqituposhuxing,
-  zhandouli,
 } from '../formulas/growth';
 import { res } from '../res';
 import { getJsonDataById, tableRows } from '../tables';
@@ -22,10 +21,34 @@ import {
   type SoldierRecord,
   type Statistics,
 } from './records';
-import { type EquipBreachRow, type EquipRow, heroRow, SKILL_EFFECT, type TableStatistics } from './tables';
+import {
+  ALL,
+  AWAKENS_ALL,
+  awakenedBy,
+  MAIN,
+  mainOfType,
+  NORMAL_HIT,
+  ofEach,
+  SECONDARY,
+  STATISTICS,
+  worthOf,
+} from './statisticTable';
+import {
+  type EquipBreachRow,
+  type EquipRow,
+  type HeroRow,
+  heroRow,
+  SKILL_EFFECT,
+  type TableStatistics,
+} from './tables';
 
-export const COUNTHERO_TYPE = { TYPE_ALL: 0, TYPE_ATK: 1, TYPE_DEF: 2, TYPE_RES: 3, TYPE_HP: 4 } as const;
-export type COUNTHERO_TYPE = (typeof COUNTHERO_TYPE)[keyof typeof COUNTHERO_TYPE];
+export const COUNTHERO_TYPE = {
+  TYPE_ALL: 0,
+  TYPE_ATK: STATISTICS.atk.type,
+  TYPE_DEF: STATISTICS.def.type,
+  TYPE_RES: STATISTICS.res.type,
+  TYPE_HP: STATISTICS.hp.type,
+};
 
 export const EQUIPMAKE_TYPE = { TYPE_STRENG: 1, TYPE_REFINE: 2 } as const;
 export type EQUIPMAKE_TYPE = (typeof EQUIPMAKE_TYPE)[keyof typeof EQUIPMAKE_TYPE];
@@ -36,23 +59,20 @@ export interface HeroTotals extends Statistics, SecondaryStatistics {
 }
 
 const { Json } = res;
-const MAIN = ['atk', 'def', 'res', 'hp'] as const;
-/** The statistic that each awakening type raises, from type 1. */
-const AWAKENED = [...MAIN, 'cri', 'duc', 'hit', 'dog', 'all', 'up', 'down', 'ang'] as const;
-
-const zero = (): Statistics => ({ atk: 0, def: 0, res: 0, hp: 0 });
-export const noSecondary = (): SecondaryStatistics => ({ cri: 0, duc: 0, hit: 0, dog: 0, ang: 0, up: 0, down: 0 });
+const NONE_AT_ALL = ofEach(ALL, () => 0);
+const NO_MAIN = ofEach(MAIN, () => 0);
+const NO_SECONDARY = ofEach(SECONDARY, () => 0);
+const zero = (): Statistics => ({ ...NO_MAIN });
+export const noSecondary = (): SecondaryStatistics => ({ ...NO_SECONDARY });
+export const noStatistics = () => ({ ...NONE_AT_ALL });
 
 function addRow(sum: Statistics, row: TableStatistics | null | undefined, gain = (value: number) => value) {
   if (!row) return;
-  sum.atk += gain(row.attack);
-  sum.def += gain(row.pdefense);
-  sum.res += gain(row.sefense);
-  sum.hp += gain(row.life);
+  for (const key of MAIN) sum[key] += gain(row[STATISTICS[key].column]);
 }
 
 function addByType(sum: Statistics, type: number, amount: number) {
-  const statistic = MAIN[type - 1];
+  const statistic = mainOfType(type);
   if (statistic) sum[statistic] += amount;
 }
 
@@ -119,7 +139,7 @@ function addPassiveSkills(sum: Statistics, { heroid, lv, skillLv }: HeroRecord) 
     const level = skillLv?.[index + 1];
     if (level === undefined || lv < (skills.unlock[index] ?? 0)) return;
     const { type, add } = CountSkillAdd(id, level);
-    addByType(sum, type - SKILL_EFFECT.ATTACK + COUNTHERO_TYPE.TYPE_ATK, add);
+    addByType(sum, type - SKILL_EFFECT.STATISTIC, add);
   });
 }
 
@@ -130,12 +150,12 @@ function angerSkillPower({ heroid, lv, skillLv }: HeroRecord) {
 }
 
 function awakeningBonus({ heroid, awaken = 0 }: HeroRecord) {
-  const bonus = { ...zero(), ...noSecondary(), all: 0 };
+  const bonus = { ...noStatistics(), all: 0 };
   const row = getJsonDataById(Json.JSON_HeroAwaken, 'id', heroid);
   for (let step = 0; row && step < awaken; step++) {
     const type = row.attributetype[step] ?? 0;
     if (type <= 0) break;
-    const statistic = AWAKENED[type - 1];
+    const statistic = type === AWAKENS_ALL ? 'all' : awakenedBy(type);
     if (statistic) bonus[statistic] += row.attributenum[step] ?? 0;
   }
   return bonus;
@@ -151,6 +171,9 @@ function fetterPercentages({ coops = [], equipcoops = [] }: HeroRecord) {
   return percentages;
 }
 
+/** The secondary statistics that a unit has of its own. */
+const innate = (row?: HeroRow) => ofEach(SECONDARY, (key) => row?.[STATISTICS[key].column] ?? 0);
+
 /** A hero's totals from the tables alone. Screens ask `CountHeroData`, which prefers the server's figures. */
 export function computeHero(hero: HeroRecord, withEquipment = true): HeroTotals {
   const row = heroRow(hero.heroid);
@@ -165,39 +188,18 @@ export function computeHero(hero: HeroRecord, withEquipment = true): HeroTotals 
   const fetters = fetterPercentages(hero);
   for (const key of MAIN) sum[key] = raised(raised(sum[key] + awakened[key], all), fetters[key]);
 
-  const { strike = 0, antiriot = 0, fit = 9800, dodge = 0, initialanger = 0 } = row ?? {};
-  const power = zhandouli(
-    sum.atk,
-    sum.def,
-    sum.res,
-    sum.hp,
-    strike,
-    antiriot,
-    fit,
-    dodge,
-    initialanger,
-    angerSkillPower(hero),
-  );
+  const counted = Object.assign(innate(row), sum);
+  counted.hit = (row?.fit ?? NORMAL_HIT) - NORMAL_HIT;
+  const power = worthOf(counted, angerSkillPower(hero));
   return { ...awakened, ...sum, power };
 }
 
 /** What the server reports of a line-up hero: its totals, with the table's secondary statistics included. */
 export function fightInfoOf(hero: HeroRecord & { uniqueid: number }): FightInfo {
   const { power, ...totals } = computeHero(hero);
-  const row = heroRow(hero.heroid);
-  return {
-    uniqueid: hero.uniqueid,
-    heroid: hero.heroid,
-    ...totals,
-    p: power,
-    cri: totals.cri + (row?.strike ?? 0),
-    duc: totals.duc + (row?.antiriot ?? 0),
-    hit: totals.hit + (row?.fit ?? 0),
-    dog: totals.dog + (row?.dodge ?? 0),
-    ang: totals.ang + (row?.initialanger ?? 0),
-    up: totals.up + (row?.increase ?? 0),
-    down: totals.down + (row?.reduce ?? 0),
-  };
+  const own = innate(heroRow(hero.heroid));
+  for (const key of SECONDARY) totals[key] += own[key];
+  return { uniqueid: hero.uniqueid, heroid: hero.heroid, ...totals, p: power };
 }
 
 /** A soldier line's totals; `special` is its one secondary statistic. */
@@ -208,8 +210,10 @@ export function CountCampData({ id, lv, adv }: SoldierRecord): Statistics & { sp
   addRow(sum, row);
   addRow(sum, getJsonDataById(Json.JSON_SoldierGrade, 'id', id), (v) => shibingshengjigongjitisheng(lv, v));
   addRow(sum, advance, (v) => shibingjinjiegongjitisheng(adv, v));
-  const innate = row ? row.strike + row.antiriot + row.fit + row.dodge + row.initialanger : 0;
-  return { ...sum, special: innate + shibingwuqiqianghuashuxing(adv, advance?.adatributenum ?? 0) };
+  const own = innate(row);
+  // More or less damage is no line's special statistic.
+  const special = sumOf(SECONDARY, (key) => own[key]) - own.up - own.down;
+  return { ...sum, special: special + shibingwuqiqianghuashuxing(adv, advance?.adatributenum ?? 0) };
 }
 
 /** Whether one of the hero's fetters names the other hero, in any of its forms. */

@@ -2,6 +2,7 @@
 
 import { res } from '../res';
 import { getJsonDataById } from '../tables';
+import type { MainColumn, SecondaryColumn } from './statisticTable';
 
 declare module '@/core/tables' {
   interface Tables {
@@ -25,13 +26,8 @@ declare module '@/core/tables' {
   }
 }
 
-/** Attack, physical defence, strategy defence and HP, as the tables name them. */
-export interface TableStatistics {
-  attack: number;
-  pdefense: number;
-  sefense: number;
-  life: number;
-}
+/** The main statistics, as the tables name them. */
+export type TableStatistics = Record<MainColumn, number>;
 
 /** A step of a chain (rebirth stage, equipment tier, soldier job), and what undoing it gives back. */
 export interface ChainLink {
@@ -43,7 +39,7 @@ export interface ChainLink {
 }
 
 /** Every unit that can fight: heroes, their enemy copies, soldiers and engines. */
-export interface HeroRow extends TableStatistics {
+export interface HeroRow extends TableStatistics, Record<SecondaryColumn, number> {
   id: number;
   name: string;
   quality: number;
@@ -57,19 +53,11 @@ export interface HeroRow extends TableStatistics {
   position: number;
   /** The soldier line that follows this unit. */
   arms: number;
-  /** Crit, crit resistance, hit (9800 is normal) and dodge. */
-  strike: number;
-  antiriot: number;
-  fit: number;
-  dodge: number;
-  initialanger: number;
   fullanger: number;
   /** Anger gained every 100 ticks. */
   increaselanger: number;
   /** Ticks between attacks. */
   frequency: number;
-  increase: number;
-  reduce: number;
   /** 1 physical, 2 strategy, -1 for soldiers. */
   dpstype: number;
   god: number;
@@ -171,14 +159,8 @@ export const SKILL_EFFECT = {
   SHIELD: 1006,
   RALLY: 1007,
   WEAKEN: 1008,
-  ATTACK: 2001,
-  PHYSICAL_DEFENCE: 2002,
-  STRATEGY_DEFENCE: 2003,
-  HP: 2004,
-  CRIT: 2005,
-  CRIT_RESISTANCE: 2006,
-  HIT: 2007,
-  DODGE: 2008,
+  /** And the `attributetype` of the statistic that it raises: 2001 is attack. */
+  STATISTIC: 2000,
 } as const;
 
 export interface SkillRow {
@@ -215,7 +197,7 @@ export interface StepCosts {
 export interface AwakenRow extends StepCosts {
   id: number;
   name: string;
-  /** Per step: 1-4 a statistic, 5 crit, 6 crit resistance, 7 hit, 8 dodge, 9 all four, 10 up, 11 down, 12 anger. */
+  /** Per step: the `awakening` of a statistic, or `AWAKENS_ALL`. */
   attributetype: number[];
   attributenum: number[];
 }
@@ -272,7 +254,7 @@ export interface EquipMasterRow extends TableStatistics {
 export interface SoldierAdvanceRow extends HeroAdvanceRow {
   /** The line: the id of its first job. */
   type: number;
-  /** 5 crit, 6 crit resistance, 7 hit, 8 dodge, 9 initial anger. */
+  /** Its one secondary statistic. */
   adattributetype: number;
   adatributenum: number;
   characteristic: string;

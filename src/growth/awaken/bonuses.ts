@@ -1,8 +1,8 @@
+import { percent } from '@/core/format';
+import { AWAKENS_ALL, amountText, awakenedBy, STATISTICS } from '@/core/heroes/statisticTable';
 import { type Stage, stageName } from '../advance';
 import { awakenRow } from '../tables';
-import { TEXT_ROLE_AWAKEN_INFO2, TEXT_ROLE_AWAKEN_INFOLIST } from '../texts';
-
-const PERCENT_TYPES = { first: 5, last: 11 };
+import { TEXT_ROLE_AWAKEN_ALL, TEXT_ROLE_AWAKEN_INFO2 } from '../texts';
 
 /** "魂·赵云+5·觉醒+2". */
 export const GetAwakenText = (hero: Stage, awaken: number) =>
@@ -14,7 +14,8 @@ export function awakenBonuses(heroid: number, sign: '+' | '-') {
   if (!row) return [];
   return row.attributetype.slice(0, Math.max(0, row.carrylv)).flatMap((type, index) => {
     const num = row.attributenum[index] ?? 0;
-    const value = type >= PERCENT_TYPES.first && type <= PERCENT_TYPES.last ? `${num / 100}%` : num;
-    return type > 0 ? [`${TEXT_ROLE_AWAKEN_INFOLIST[type]} ${sign} ${value}`] : [];
+    if (type === AWAKENS_ALL) return [`${TEXT_ROLE_AWAKEN_ALL} ${sign} ${percent(num)}`];
+    const statistic = awakenedBy(type);
+    return statistic ? [`${STATISTICS[statistic].name} ${sign} ${amountText(statistic, num)}`] : [];
   });
 }

@@ -2,6 +2,7 @@
 import { format } from '@/core/format';
 import type { SoldierLine, SoldierRecord } from '@/core/heroes/records';
 import { CountCampData } from '@/core/heroes/statistics';
+import { amountText, statisticName, statisticOfType } from '@/core/heroes/statisticTable';
 import { heroRow } from '@/core/heroes/tables';
 import { Box, FrameAnimation, Label, Picture, type Placement } from '@/engine';
 import { AdvanceTrack, NameChange } from '@/growth/blocks/Passage';
@@ -97,8 +98,6 @@ export class StepStage extends DrillGround {
   }
 }
 
-const INITIAL_ANGER = 9;
-
 /** What a step adds to a soldier's values, or takes from them. */
 export class StepLines extends StatisticsLines {
   readonly lab_special = this.add(new Label('', { ...LOOK.value, x: 280, y: 14, height: 28 }));
@@ -112,9 +111,8 @@ export class StepLines extends StatisticsLines {
     // One change of job lowers the special value.
     const rises = gap('special') < 0 ? sign === '-' : sign === '+';
     const type = jobRow(now.id)?.adattributetype ?? 0;
-    const size = Math.abs(gap('special'));
-    const amount = type < INITIAL_ANGER ? `${size / 100}%` : size;
-    this.lab_special.text = `${texts.TEXT_CAMP_EX_SPECIAL[type] ?? ''}：${rises ? '+' : '-'}${amount}`;
+    const amount = amountText(statisticOfType(type), Math.abs(gap('special')));
+    this.lab_special.text = `${statisticName(type)}：${rises ? '+' : '-'}${amount}`;
     this.lab_special.color = rises ? COLOR.gain : COLOR.loss;
   }
 }

@@ -32,8 +32,6 @@ export const TEXT_CAMP_EX_INFO9 = '退阶返还';
 export const TEXT_CAMP_EX_INFO10 = '属性降低';
 export const TEXT_CAMP_EX_INFO11 = '退阶';
 export const TEXT_CAMP_EX_INFO12 = '恭喜主公,该兵种已进阶至顶级!';
-/** By `adattributetype`. */
-export const TEXT_CAMP_EX_SPECIAL = ['', '', '', '', '', '暴击', '抗暴', '命中', '闪避', '初始怒气'];
 export const TEXT_CAMP_ADVUP_MSG3 = '进阶材料不足';
 export const TEXT_CAMP_ADVUP_MSG4 = '当前已达最高阶级';
 export const TEXT_CAMP_ADVDOWN_MSG4 = '当前已是最低阶级';

@@ -1,6 +1,7 @@
 /** The two pages that work on one of the six books: its repair and its affixes. */
 import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { format, formatNum } from '@/core/format';
+import { MAIN, STATISTICS } from '@/core/heroes/statisticTable';
 import { itemsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, List, Picture } from '@/engine';
@@ -16,7 +17,6 @@ import { popUp } from '@/ui/kit/navigation';
 import { addRedDot } from '@/ui/kit/redDot';
 import { RewardCell, showTipGoLayer } from '@/ui/rewards';
 import { UI_Name_Word, View } from '@/ui/screens';
-import { STATISTICS } from '../bonus';
 import { TSZF_BOOK_ICON } from './art';
 import { BookStage, REFUSED, SlotList } from './blocks';
 import { CMD_SEAL_UPGRADE, REPAIR } from './messages';
@@ -82,7 +82,7 @@ export class RepairPage extends BookPage {
   readonly prg_repair = this.img_zf.add(new Bar('gold', { x: 120, y: 53, width: 290, height: 26 }));
   readonly lab_patchname = this.img_zf.add(new Label('', { ...LOOK.lightNote, size: 20, x: 120, y: 90, height: 30 }));
   readonly lab_patchnum = this.img_zf.add(new Label('', { ...LOOK.light, color: COLOR.gold, y: 90, height: 30 }));
-  readonly list_property = this.add(new ChangeLines({ ...PANEL, y: 668, lines: STATISTICS.length }));
+  readonly list_property = this.add(new ChangeLines({ ...PANEL, y: 668, lines: MAIN.length }));
   readonly btn_repair = this.add(new TextButton(texts.TEXT_CGYX_INFO11, 'blue', { ...BUTTON, x: 272, width: 180 }));
   readonly btn_allrepair = this.add(new TextButton(texts.TEXT_CGYX_INFO12, 'gold', { ...BUTTON, x: 486, width: 208 }));
   private stopCounting?: () => void;
@@ -103,8 +103,8 @@ export class RepairPage extends BookPage {
     const after = book.level < row.alllv ? bookBonus(row, book.level + 1) : undefined;
     this.prg_repair.show(book.exp, bookExperience(row, book.level));
     this.list_property.show(
-      STATISTICS.map((key, index) => ({
-        name: `${texts.TEXT_CGYX_INFO5[index]}:`,
+      MAIN.map((key) => ({
+        name: `${STATISTICS[key].name}:`,
         now: now[key],
         after: after?.[key],
       })),

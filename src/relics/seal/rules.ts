@@ -1,16 +1,16 @@
 import { format } from '@/core/format';
 import { tianshujinjiegongjitisheng, tianshushengjixuyaojingyan } from '@/core/formulas/growth';
+import { amountText, statisticName, statisticOfType } from '@/core/heroes/statisticTable';
 import { relicBonus } from '../bonus';
 import type { Book, Books } from './messages';
 import { affixRow, type BookRow, bookRows, type SealRow, sealRows } from './tables';
-import { TEXT_CGYX_INFO3, TEXT_CGYX_INFO4, TEXT_CGYX_INFO5 } from './texts';
+import { TEXT_CGYX_INFO3, TEXT_CGYX_INFO4 } from './texts';
 
 /** What the affix bag is opened for. */
 export const CZBB_BAG_TYPE = { TYPE_EQUIP: 0, TYPE_DECOMPOSE: 1 } as const;
 export type CZBB_BAG_TYPE = (typeof CZBB_BAG_TYPE)[keyof typeof CZBB_BAG_TYPE];
 
 const SECTIONS = 10;
-const LAST_FLAT_TYPE = 4;
 
 /** Level 40 is "四章十节". */
 export function chapterOf(level: number) {
@@ -37,7 +37,7 @@ export function affixSums({ content }: Book) {
 
 /** "攻击:+40" or "暴击:+0.6%" */
 export const sumText = (type: number, sum: number) =>
-  `${TEXT_CGYX_INFO5[type - 1] ?? ''}:+${type > LAST_FLAT_TYPE ? `${sum / 100}%` : sum}`;
+  `${statisticName(type)}:+${amountText(statisticOfType(type), sum)}`;
 
 /** A book of which nothing is known has not. */
 export const hasReached = (book: Book | undefined, { condition }: SealRow) => (book?.level ?? 0) >= condition;

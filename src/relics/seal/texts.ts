@@ -3,8 +3,6 @@ export const TEXT_CGYX_INFO1 = '当前修复进度';
 export const TEXT_CGYX_INFO2 = '%s残卷：';
 export const TEXT_CGYX_INFO3 = '%s章%s节';
 export const TEXT_CGYX_INFO4 = ['一', '二', '三', '四', '五', '六', '七', '八', '九', '十'];
-/** By attribute type, from 1. */
-export const TEXT_CGYX_INFO5 = ['攻击', '物防', '法防', '生命', '暴击', '抗暴', '命中', '闪避'];
 export const TEXT_CGYX_INFO6 = '解锁';
 export const TEXT_CGYX_INFO7 = '请写入词缀';
 export const TEXT_CGYX_INFO8 = '全部天书达到%s解锁';

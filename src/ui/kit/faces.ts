@@ -3,6 +3,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { format, formatRich } from '@/core/format';
 import type { EquipRecord, HeroRecord } from '@/core/heroes/records';
 import { CountEquipShow } from '@/core/heroes/statistics';
+import { STATISTICS, statisticName } from '@/core/heroes/statisticTable';
 import { heroRow } from '@/core/heroes/tables';
 import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
@@ -76,22 +77,16 @@ export function equipFace(equip: Equip): Face {
 /** His four statistics, for a `DetailPanel`. */
 export function heroLines(hero: HeroRecord) {
   if (!heroRow(hero.heroid)) return [];
-  const { atk, def, res: resistance, hp } = CountHeroData(hero, false);
-  return [
-    texts.TEXT_BAG_ATK2 + atk,
-    texts.TEXT_BAG_DEF2 + def,
-    texts.TEXT_BAG_HP2 + hp,
-    texts.TEXT_BAG_RES2 + resistance,
-  ];
+  const totals = CountHeroData(hero, false);
+  return (['atk', 'def', 'hp', 'res'] as const).map((key) => `${STATISTICS[key].name}:${totals[key]}`);
 }
 
 /** Its one statistic. */
 export function equipLines({ equipid, lv, adv, awaken }: Equip) {
   const row = equipRow(equipid);
   if (!row) return [];
-  const names = ['', texts.TEXT_BAG_ATK, texts.TEXT_BAG_DEF, texts.TEXT_BAG_RES, texts.TEXT_BAG_HP];
   const breach = getJsonDataById(res.Json.JSON_EquipBreach, 'id', equipid);
-  return [`${names[row.attributetype] ?? ''}${CountEquipShow(lv, adv, row, awaken, breach)}`];
+  return [`${statisticName(row.attributetype)}+${CountEquipShow(lv, adv, row, awaken, breach)}`];
 }
 
 /** "已被赵云装备", as rich text. */
