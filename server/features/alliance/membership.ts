@@ -20,7 +20,6 @@ import { chatAlliances, news, notify } from '../social/lines';
 import {
   type Alliance,
   allAlliances,
-  allianceOf,
   dissolve,
   membersAt,
   membersOf,
@@ -131,9 +130,9 @@ loginRecord((player) => {
 
 keepPushed(PUSH_GANG_OFFICAL, standing);
 
-chatAlliances((at, personId) => {
-  const alliance = allianceOf(at, personId);
+chatAlliances((at, personId, then = at.turn.now) => {
+  const alliance = allAlliances(at).find((one) => membersAt(one, then).has(personId));
   if (!alliance) return undefined;
   const { id, name } = alliance;
-  return { id, name, isOverlord: overlord(at).id === id, membersAt: (then) => membersAt(alliance, then) };
+  return { id, name, isOverlord: overlord(at).id === id, membersAt: (time) => membersAt(alliance, time) };
 });

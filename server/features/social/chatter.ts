@@ -37,16 +37,18 @@ const TALKS: Record<number, Talk | undefined> = {
   },
 };
 
-/**
- * Every exchange comes once, in an order that is new each time, before any comes again. Nobody answers himself. Each draws a
- * lot of his own, so that a line keeps its speaker when somebody else takes to talking.
- */
+/** Each draws a lot of his own, so that a line keeps its speaker when somebody else takes to talking. */
+function byLot(people: readonly Person[], ...numbers: number[]) {
+  const lots = people.map((person) => ({ person, lot: Dice.of(...numbers, person.id).next() }));
+  return lots.sort((a, b) => a.lot - b.lot).map(({ person }) => person);
+}
+
+/** Every exchange comes once, in an order that is new each time, before any comes again. Nobody answers himself. */
 function sentenceAt(place: number, channel: number, exchanges: readonly Exchange[], people: readonly Person[]) {
   const { length } = exchanges.flat();
   const order = Dice.of(channel, Math.floor(place / length)).shuffled(exchanges);
   const { text = '', turn = 0 } = order.flat()[place % length] ?? {};
-  const lots = people.map((person) => ({ person, lot: Dice.of(place - turn, channel, person.id).next() }));
-  return { text, speaker: lots.sort((a, b) => a.lot - b.lot)[turn]?.person };
+  return { text, speaker: byLot(people, place - turn, channel)[turn] };
 }
 
 /** What was said in a channel after `since`, as far as it is remembered. */
@@ -64,18 +66,18 @@ export function chatterSince(listener: Player, channel: number, since: number): 
     const people = speakers(listener, talkative, time);
     const callsBefore = channel === CHAT_TYPE.TYPE_SERVER ? Math.ceil(slot / RECRUITING_EVERY) : 0;
     if (callsBefore > 0 && slot % RECRUITING_EVERY === 0) {
-      const recruiters = people.filter(({ id }) => allianceInChat(listener, id));
-      return recruiters.length > 0 ? { ...callBy(listener, Dice.of(slot, channel).pick(recruiters)), time } : [];
+      const recruiter = byLot(people, slot, channel).find(({ id }) => allianceInChat(listener, id, time));
+      return recruiter ? callBy(listener, recruiter, time) : [];
     }
     const { text, speaker } = sentenceAt(slot - callsBefore, channel, exchanges, people);
-    return speaker ? { ...lineOf(listener, speaker, channel, text), time } : [];
+    return speaker ? { ...lineOf(listener, speaker, channel, text, time), time } : [];
   });
 }
 
-function callBy(listener: Player, recruiter: Person): ChatRecord {
-  const { id, name = '' } = allianceInChat(listener, recruiter.id) ?? {};
-  const line = lineOf(listener, recruiter, CHAT_TYPE.TYPE_SERVER, callForMembers(name));
-  return { ...line, actionvalue: CHAT_EXTRA_VALUE.VALUE_GANG_INVITE, unionid: id };
+function callBy(listener: Player, recruiter: Person, time: number): ChatRecord {
+  const { id, name = '' } = allianceInChat(listener, recruiter.id, time) ?? {};
+  const line = lineOf(listener, recruiter, CHAT_TYPE.TYPE_SERVER, callForMembers(name), time);
+  return { ...line, actionvalue: CHAT_EXTRA_VALUE.VALUE_GANG_INVITE, unionid: id, time };
 }
 
 const heard = playerSlice('chatterHeard', ({ now }) => ({ until: now }));

@@ -17,14 +17,14 @@ export interface ChatAlliance {
   membersAt(then: number): ReadonlySet<number>;
 }
 
-let allianceOf = (_: InTurn, _id: number): ChatAlliance | undefined => undefined;
+let allianceOf = (_: InTurn, _id: number, _then?: number): ChatAlliance | undefined => undefined;
 
-/** For whoever keeps the alliances: who is in which. It decides who reads an alliance's channel. */
+/** For whoever keeps the alliances: who is in which now, or was then. It decides who reads an alliance's channel. */
 export function chatAlliances(lookUp: typeof allianceOf) {
   allianceOf = lookUp;
 }
 
-export const allianceInChat = (at: InTurn, id: number) => allianceOf(at, id);
+export const allianceInChat = (at: InTurn, id: number, then?: number) => allianceOf(at, id, then);
 
 /** The people whose lines a player does not get. */
 export const blocked = playerSlice('blocked', (): number[] => []);
@@ -54,10 +54,10 @@ function post({ turn }: InTurn, room: string | undefined, words: ChatRecord) {
   }
 }
 
-/** A person's line with all that his card shows. */
-export function lineOf(at: InTurn, person: Person, channel: number, text: string): ChatRecord {
+/** A person's line with all that his card shows; one from before with the alliance that he was in then. */
+export function lineOf(at: InTurn, person: Person, channel: number, text: string, then?: number): ChatRecord {
   const { id, sid, name, head, vip, power, level, office } = person;
-  const alliance = allianceOf(at, id);
+  const alliance = allianceOf(at, id, then);
   return {
     channel,
     text,

@@ -13,9 +13,9 @@ import * as friends from '@/social/friends/messages';
 import { CMD_EMAIL_LIST, CMD_EMAIL_REMOVE, CMD_EMAIL_REWARD } from '@/social/mail/messages';
 import { CMD_RANK_INFO, type PlayerRankEntry, RANK_TYPE } from '@/social/messages';
 import { CMD_RANK_WORSHIP } from '@/social/ranks/messages';
-import { BAG_LIMIT, grant, heroBag, sendMail } from '../../core';
+import { BAG_LIMIT, grant, heroBag, type Person, personOf, sendMail } from '../../core';
 import { type TestClient, testServer } from '../../testing';
-import { type Alliance, membersOf, ownAlliance } from '../alliance/alliances';
+import { type Alliance, allianceOf, ownAlliance } from '../alliance/alliances';
 import { admit, leave } from '../alliance/membership';
 import { freeRivals } from '../alliance/rivals';
 import { doneEver } from '../hud/tasks/tally';
@@ -107,16 +107,24 @@ describe('chat', () => {
     expect(new Set(lines.map(({ text }) => text)).size).toBeGreaterThan(60);
   });
 
-  test("an alliance's old lines keep their speakers when its members come and go", () => {
+  test('old lines keep their speakers and words when rivals change their alliances', () => {
     const client = testServer().enter('demo');
-    const spoken = () => history(client, TYPE_GANG).flatMap(({ pid, text }) => (pid > 0 ? { pid, text } : []));
+    const spoken = () =>
+      [TYPE_GANG, TYPE_SERVER].map((channel) =>
+        history(client, channel).flatMap(({ pid, text, unionname, unionid }) =>
+          pid > 0 ? { pid, text, unionname, unionid } : [],
+        ),
+      );
     const before = spoken();
-    expect(before.length).toBeGreaterThan(5);
+    expect(before.filter((lines) => lines.length < 6)).toEqual([]);
+    expect(before[1]?.some(({ unionid }) => unionid)).toBe(true);
     client.act((player) => {
       const own = ownAlliance(player) as Alliance;
       const newcomers = freeRivals(player).slice(0, 9);
-      const speakers = membersOf(player, own).filter(({ id }) => before.some(({ pid }) => pid === id));
-      for (const rival of speakers) leave(player, own, rival);
+      for (const id of new Set(before.flat().map(({ pid }) => pid))) {
+        const former = allianceOf(player, id);
+        if (former) leave(player, former, personOf(player, id) as Person);
+      }
       for (const rival of newcomers) admit(player, own, rival);
     });
     expect(spoken()).toEqual(before);
