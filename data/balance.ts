@@ -23,12 +23,14 @@ export const GAIN_PER_LEVEL = 0.02;
 export const GAIN_PER_ADVANCE = [0.025, 0.0475, 0.095];
 
 /**
- * What the week's player (`npm run soak week`) has in the evening of each of his days, and how he goes on. The rivals grow
- * as he does.
+ * What the week's player (`npm run soak week`) has in the evening of each of his days, and how he goes on. Between the guide
+ * and the first evening stand his first defeat and the end of his first hour. The rivals grow as he does.
  */
 export const GROWTH = {
   level: {
     0: 9,
+    0.1: 15,
+    0.75: 40,
     1: 50,
     2: 58,
     3: 64,
@@ -72,6 +74,8 @@ export const GROWTH = {
   /** How many stages he has cleared. The last of all is left to the players. */
   stage: {
     0: 8,
+    0.1: 15,
+    0.75: 72,
     1: 120,
     2: 146,
     3: 176,

@@ -33,12 +33,18 @@ export function stepAt<T>(anchors: Anchors<T>, x: number): T {
   return at(reached, reached.length - 1)[1];
 }
 
-/** Grows by a steady factor from anchor to anchor: exact at the anchors, three significant digits between them. */
-export function curveAt(anchors: Anchors, x: number): number {
+/** Grows by a steady factor from anchor to anchor, and is exact at each. */
+export function exactCurveAt(anchors: Anchors, x: number): number {
   const exact = anchors[x];
   if (exact !== undefined) return exact;
-  const points = Object.entries(anchors).map(([position, value]) => [Number(position), value] as const);
+  const points = Object.entries(anchors)
+    .map(([position, value]) => [Number(position), value] as const)
+    .sort(([a], [b]) => a - b);
   const next = points.findIndex(([position]) => position > x);
   const [[x0, y0], [x1, y1]] = [at(points, next - 1), at(points, next)];
-  return Math.round(Number((y0 * (y1 / y0) ** ((x - x0) / (x1 - x0))).toPrecision(3)));
+  return y0 * (y1 / y0) ** ((x - x0) / (x1 - x0));
 }
+
+/** The same as a table tells it: three significant digits between the anchors. */
+export const curveAt = (anchors: Anchors, x: number) =>
+  anchors[x] ?? Math.round(Number(exactCurveAt(anchors, x).toPrecision(3)));

@@ -36,6 +36,8 @@ import { nameOf } from '../world/Auditor';
 const GOALS = {
   power: ['visits without a stronger rival and one close behind', 0],
   campaign: ['visits without a rival ahead and one close behind in the campaign', 0],
+  alike: ['rivals who are just as strong as another', 0.01],
+  still: ['weeks in which the fifty strongest have hardly changed places', 0],
   rise: ['lists in which he has not risen since day 10, or has fallen by two places in a month', 0],
   war: ["blood wars in which he fought and no city's reward was his", 0],
   contest: ['kinds of contest that he always or never won, in the first month or since', 0],
@@ -65,6 +67,8 @@ const SETTLED = 10;
  * open while he wins so much of it.
  */
 const EQUALS = { rivals: 10, powers: [0.95, 1, 1.05], fights: 10, open: [0.15, 0.85] };
+/** Pairs of the first places, from the first evening on at the end of each week. */
+const OVERTAKING = { places: 50, least: 5 };
 /** Fewer prove nothing. */
 const LEAST_FIGHTS = 30;
 /** Elsewhere a weaker opponent always stands beside. */
@@ -120,6 +124,8 @@ export class Rivalry {
   private rebels = 0;
   /** On the evening on which he had joined. */
   private members = 0;
+  /** The strongest rivals a week ago, the first first. */
+  private strongest: number[] = [];
   /** Since he stands among the first of a list. */
   private admirers?: number;
 
@@ -169,6 +175,7 @@ export class Rivalry {
     this.client.peek((player) => {
       const { name } = personOfRole(player);
       const people = new Map(everybody(player).map((person) => [person.name, person]));
+      this.followPlaces(player, day);
       this.note('victor', raiders[0]?.name === name);
       this.note('raid', ...reversals(raiders.flatMap((raider) => people.get(raider.name) ?? [])));
 
@@ -232,6 +239,17 @@ export class Rivalry {
       'beats equals': percent(shareOf(equals)),
       ...more,
     });
+  }
+
+  private followPlaces(player: Player, day: number) {
+    const rivals = locals(player).filter(({ isRival }) => isRival);
+    const powers = new Set(rivals.map(({ power }) => power));
+    this.note('alike', ...rivals.map((_, index) => index >= powers.size));
+    if (day > 1 && day % 7 > 0) return;
+    const before = this.strongest.flatMap((id) => rivals.find((rival) => rival.id === id) ?? []);
+    if (day > 1) this.note('still', reversals(before).filter(Boolean).length < OVERTAKING.least);
+    const strongest = rivals.toSorted((a, b) => b.power - a.power).slice(0, OVERTAKING.places);
+    this.strongest = strongest.map(({ id }) => id);
   }
 
   private closeMonth() {

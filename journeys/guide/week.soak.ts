@@ -12,6 +12,7 @@ import { testServer, withoutNews } from '../../server/testing';
 import type { Measure } from '../harness';
 import { Regular } from '../world/Regular';
 import { Diligent } from './Diligent';
+import { Founder } from './Founder';
 import { Rivalry } from './Rivalry';
 import { Spender } from './Spender';
 import { Unlocks } from './Unlocks';
@@ -59,6 +60,7 @@ export const measure: Measure = async () => {
   const regular = new Regular(client, Dice.of(seed), false);
   const rivalry = new Rivalry(client);
   const unlocks = new Unlocks(client, rivalry);
+  const founder = new Founder(server, Dice.of(seed, DAYS).between(0, Math.max(0, DAYS - 4)));
   const first = { close: Infinity, loss: Infinity, arena: Infinity, alliance: Infinity };
   /** How many stages each day has brought. */
   const marched: number[] = [];
@@ -141,6 +143,7 @@ export const measure: Measure = async () => {
   for (const [begins, lasts] of VISITS) {
     const earnedBefore = player.silver + player.silverSpent;
     pass(begins - now);
+    founder.enter(Math.round(begins / DAY));
     let defeats = 0;
     let grownAt = -Infinity;
     const isNoon = begins % DAY === 0;
@@ -169,6 +172,7 @@ export const measure: Measure = async () => {
       if (first.loss < now) overcomeAfter ||= now - first.loss;
     }
     pass(begins + lasts - now);
+    founder.leave(begins % DAY === 8 * HOUR);
     const places = rivalry.look();
     if (begins % DAY === 8 * HOUR) {
       marched.push(stage() - sumOf(marched, (stages) => stages));
@@ -197,6 +201,7 @@ export const measure: Measure = async () => {
     },
     'week: functions that greet him with a defeat untold': { value: unlocks.untold.length, goal: 0 },
     ...rivalry.goals(),
+    ...founder.goals(),
     'week: share of earned silver that a visit leaves over': { value: unspent / VISITS.length, goal: 0.05 },
     'week: chance after a defeat, unchanged / in a better order': {
       value: chances.unchanged / chances.regrouped,

@@ -47,7 +47,7 @@ export { endOfDay, mailLeftovers, mailNextDay } from './leftovers';
 export { logPage, logText } from './logs';
 export { type Mail, mailbox, markReceived, payRanks, removeMail, sendMail } from './mail';
 export { pageOf, type Span } from './pages';
-export { everybody, isFromOldSave, locals, personOf, personOfRole, rivalsAge, rivalsMarch, rivalsNow } from './people';
+export { everybody, locals, personOf, personOfRole, rivalsNow } from './people';
 export type { Person } from './person';
 export {
   complete,

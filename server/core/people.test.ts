@@ -1,22 +1,21 @@
 import { expect, test } from 'vitest';
 import { LAST_STAGE } from '@/campaign/stages';
-import { DAY } from '@/core/clock';
 import { heroFamily } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
-import { sumOf } from '@/core/numbers';
+import { range, sumOf } from '@/core/numbers';
 import { cityOfStage, stageRow } from '@/core/stages';
+import { FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
 import { CMD_PLAYER_DETAIL, type ShownHero } from '@/social/messages';
 import { challenge } from '../fight';
 import { testServer } from '../testing';
-import { everybody, locals, type Person, personOf, RIVAL_ALLIANCES, rivalsNow, rivalsOn } from '.';
-import { opening } from './player';
+import { everybody, locals, type Person, personOf, RIVAL_ALLIANCES, rivalsOn } from '.';
 
 test('rivals range from below a newcomer to far above the demo, and no two people share a name', () => {
   const server = testServer();
   const [newcomer, demo] = [server.enter(), server.enter('demo')];
   demo.act((player) => {
     const all = everybody(player);
-    expect([all.length, new Set(all.map(({ name }) => name)).size]).toEqual([302, 302]);
+    expect([all.length, new Set(all.map(({ name }) => name)).size]).toEqual([372, 372]);
     const powers = locals(player).map(({ power }) => power);
     expect(powers.filter((power) => power < newcomer.record.fight_all).length).toBeGreaterThan(5);
     expect(Math.max(...powers)).toBeGreaterThan(1.5 * demo.record.fight_all);
@@ -39,33 +38,41 @@ test('on any day a rival has six different generals and an office, and is no wea
   expect(powerOn(30)).toBeGreaterThan(1.1 * powerOn(0));
 });
 
-test('the best rivals grow on as players do, and those of an old save catch up day by day', () => {
+test('the best rivals grow on as players do, and each has a power of his own', () => {
   testServer();
   const best = (day: number) => Math.max(...rivalsOn(day).map(({ power }) => power));
   expect([31, 62, 90].filter((day) => best(day) < 1.15 * best(day - 31))).toEqual([]);
+  const powers = [0, 30, 90, 3000].map((day) => new Set(rivalsOn(day).map(({ power }) => power)).size);
+  expect(powers).toEqual(Array(4).fill(rivalsOn(0).length));
+});
 
-  const onDay = (day: number, rivalsGrowFrom: number) =>
-    testServer()
-      .enter()
-      .imagine((player) => {
-        Object.assign(opening(player), { at: player.now - day * DAY, rivalsGrowFrom });
-        return sumOf(rivalsNow(player), ({ power }) => power);
-      });
-  const shares = [62, 63, 75, 110].map((day) => onDay(day, 62) / onDay(day, 0));
-  expect(shares).toEqual(shares.toSorted((a, b) => a - b));
-  expect(shares[0]).toBeLessThan(0.7);
-  expect(shares.at(-1)).toBe(1);
+test('rivals overtake one another in every week, and hardly ever leave a gap for a player to stand alone in', () => {
+  testServer();
+  const strongest = (day: number) => {
+    const rivals = rivalsOn(day).filter(({ isLocal }) => isLocal);
+    return rivals.sort((a, b) => b.power - a.power).slice(0, 50);
+  };
+  const overtaken = (from: number, to: number) => {
+    const places = strongest(from).map(({ id }) => strongest(to).findIndex((later) => later.id === id));
+    return places.flatMap((place, index) => places.slice(index + 1).filter((next) => next >= 0 && next < place)).length;
+  };
+  const weeks = range(0, 12).map((week) => overtaken(7 * week, 7 * week + 7));
+  expect(Math.min(...weeks)).toBeGreaterThan(4);
+  expect(overtaken(0, 31)).toBeGreaterThan(25);
+
+  const steps = range(0, 90).flatMap((day) =>
+    strongest(day).map(({ power }, place, all) => power / (all[place + 1]?.power ?? power)),
+  );
+  expect(Math.max(...steps)).toBeLessThan(1.3);
+  expect(steps.filter((step) => step > 1.15).length / steps.length).toBeLessThan(0.03);
 });
 
 test('a stronger rival has the higher level and has come further in the campaign, and none arrives', () => {
   testServer();
   for (const day of [0, 30, 365]) {
-    const rivals = rivalsOn(day).sort((a, b) => b.power - a.power);
-    // Everybody's power is a little off what his days would give him.
+    const rivals = rivalsOn(day).toSorted((a, b) => b.power - a.power);
     const isBehind = (one: Person, other: Person) => one.level < other.level || (one.stage ?? 0) < (other.stage ?? 0);
-    expect(
-      rivals.filter((one) => rivals.some((other) => other.power < one.power / 1.12 && isBehind(one, other))),
-    ).toEqual([]);
+    expect(rivals.filter((one) => rivals.some((other) => other.power < one.power && isBehind(one, other)))).toEqual([]);
     expect(rivals.filter(({ stage = 0 }) => !stageRow(stage) || stage === LAST_STAGE)).toEqual([]);
   }
   expect(new Set(rivalsOn(0).map(({ stage = 0 }) => cityOfStage(stage))).size).toBeGreaterThan(20);
@@ -86,7 +93,7 @@ test('the line-up that is shown is the one that fights, for a rival as for a rol
       expect(challenge(person, me, player.dice.next).won).toBe(true);
     });
   }
-  expect(['', '1', '90001.5', '90301', '100003', 'length'].map((id) => inspect(id).outcome)).toEqual(
+  expect(['', '1', '90001.5', '90371', '100003', 'length'].map((id) => inspect(id).outcome)).toEqual(
     Array(6).fill('failed'),
   );
 });
@@ -101,7 +108,9 @@ test('each of the 45 alliances has members of its own server, and enough rivals 
         members.length,
       ]);
       for (const { sid, members: ids } of RIVAL_ALLIANCES) {
-        expect([...new Set(ids.map((id) => personOf(player, id)?.sid))]).toEqual([sid]);
+        const people = ids.map((id) => personOf(player, id) as Person);
+        expect([...new Set(people.map((person) => person.sid))]).toEqual([sid]);
+        expect(people.filter(({ level }) => !isOpenAtLevel(FUNCTION_OPEN.TYPE_联盟, level))).toEqual([]);
       }
       expect(locals(player).filter(({ id }) => !members.includes(id)).length).toBeGreaterThan(50);
     });

@@ -213,10 +213,7 @@ const worldDicePosition = worldSlice('dice', ({ seed }) => ({ state: seed }));
 /** A world that was saved before it knew its age is as old as its first role. */
 export const opening = worldSlice('opening', (turn) => {
   const first = turn.role(FIRST_ROLE_ID);
-  const at = first ? identity(first).createdAt : turn.now;
-  const today = serverDay(turn.now) - serverDay(at);
-  /** The days of the world on which the rivals of an old save began to grow on, and to grow as players do. */
-  return { at, rivalsGrowFrom: today, rivalsPlayFrom: today };
+  return { at: first ? identity(first).createdAt : turn.now };
 });
 
 /** How many midnights the world has seen: 0 on the day on which it opened. */

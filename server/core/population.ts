@@ -1,17 +1,29 @@
 /** Who the rivals are, and who is allied with whom. It is the same in every world, so features keep only ids. */
-import { range } from '@/core/numbers';
+import { range, sumOf } from '@/core/numbers';
 import { Dice } from './dice';
 
-const FIRST_RIVAL_ID = 90001;
+/** The others follow without a gap. */
+export const FIRST_RIVAL_ID = 90001;
 const HOME_SERVER = 25;
-/** The rivals of each server, and the sizes of their alliances from the strongest down. The rest are in none. */
+/** Whoever has more of a head start has come far enough for an alliance. */
+export const BEGINNER = 0.05;
+/**
+ * The rivals of each server, between which shares of its best they are, and the sizes of their alliances from the strongest
+ * down. The rest are in none.
+ */
 const SERVERS = [
   {
     sid: HOME_SERVER,
     rivals: 200,
-    alliances: [14, 12, 10, 9, 8, 8, 7, 7, 6, 6, 6, 5, 5, 5, 4, 4, 4, 4, 3, 3, 3, 3, 3, 3, 3],
+    shares: [1, 0.08],
+    alliances: [12, 10, 9, 8, 7, 7, ...Array<number>(19).fill(6)],
   },
-  ...[24, 23, 22, 20].map((sid) => ({ sid, rivals: 25, alliances: [8, 6, 6, 2, 2] })),
+  // Of other servers one meets only the better half.
+  ...[24, 23, 22, 20].map((sid) => ({ sid, rivals: 25, shares: [1, 0.6], alliances: [8, 6, 6, 2, 2] })),
+  // They wait for somebody to found an alliance.
+  { sid: HOME_SERVER, rivals: 25, shares: [0.85, 0.1], alliances: [] },
+  // They have only just begun.
+  { sid: HOME_SERVER, rivals: 45, shares: [0.075, 0], alliances: [] },
 ];
 
 const words = (text: string) => text.trim().split(/\s+/);
@@ -33,6 +45,7 @@ const FANCY_NAMES = combined(
   '醉卧 笑傲 独步 梦回 剑指 纵马 烟雨 月照 雪落 一骑',
   '沙场 江东 洛阳 长安 中原 荆州 山河 天涯 赤壁 西川',
 );
+const ROVING_NAMES = combined('踏雪 横槊 策马 听风 望月 抱琴 载酒 提灯', '寻梅 渡河 归来 过江 入关 登楼 夜行');
 
 const ALLIANCE_NAMES = words(`
   王者天下 虎豹骑 江东子弟 桃园兄弟 铜雀台 卧龙岗 陷阵营 汉室宗亲 西凉军团 白马义从 逐鹿中原 青州兵 锦帆军 无当飞军 凤仪亭
@@ -64,8 +77,6 @@ export interface Rival {
   isLocal: boolean;
   /** How far he has come when the world opens: from 0, a beginner, to 1, the best of his server. */
   headStart: number;
-  /** How much of each day he makes, beside others who have come as far. */
-  zeal: number;
 }
 
 export interface RivalAlliance {
@@ -81,24 +92,29 @@ export interface RivalAlliance {
 
 function populate() {
   const dice = Dice.of(FIRST_RIVAL_ID);
-  const names = [...FAMOUS, ...dice.shuffled([...NICKNAMES, ...PLAIN_NAMES, ...FANCY_NAMES])];
+  const names = [
+    ...FAMOUS,
+    ...dice.shuffled([...NICKNAMES, ...PLAIN_NAMES, ...FANCY_NAMES]),
+    ...dice.shuffled(ROVING_NAMES),
+  ];
   const rivals: Rival[] = [];
   const alliances: RivalAlliance[] = [];
   for (const { sid, ...server } of SERVERS) {
     const isLocal = sid === HOME_SERVER;
+    const [best = 1, worst = 0] = server.shares;
     const people = range(0, server.rivals - 1).map((place): Rival => {
       const index = rivals.length + place;
-      // Few are at the top and many near the foot; of other servers one meets only the better half.
-      const share = 1 - (place + (isLocal ? 0 : dice.next())) / (isLocal ? server.rivals : 2.5 * server.rivals);
+      // The first are an even ladder for players to climb, and the others stand somewhere between its steps.
+      const step = place + (rivals.length > 0 ? dice.next() : 0);
+      const share = best - ((best - worst) * step) / server.rivals;
+      // Few are at the top and many near the foot.
       const headStart = 0.65 * share + 0.35 * share ** 8;
-      const id = FIRST_RIVAL_ID + index;
-      const zeal = 0.98 + 0.02 * Dice.of(id, 3).next();
-      return { id, sid, name: names[index] as string, isLocal, headStart, zeal };
+      return { id: FIRST_RIVAL_ID + index, sid, name: names[index] as string, isLocal, headStart };
     });
     rivals.push(...people);
 
     // Like joins like, roughly; those who stay free are of every strength below the famous.
-    const seats = server.alliances.reduce((sum, size) => sum + size);
+    const seats = sumOf(server.alliances, (size) => size);
     const joiners = [...people.slice(0, FAMOUS.length), ...dice.shuffled(people.slice(FAMOUS.length))].slice(0, seats);
     const queue = joiners
       .map(({ id }) => ({ id, lot: id + dice.next() * 0.3 * server.rivals }))
@@ -118,5 +134,3 @@ const { rivals, alliances } = populate();
 export const POPULATION: readonly Rival[] = rivals;
 /** As they stand when the world opens. Who joins or leaves later is for the alliances' own slice to say. */
 export const RIVAL_ALLIANCES: readonly RivalAlliance[] = alliances;
-
-export const rivalWithId = (id: number): Rival | undefined => rivals[id - FIRST_RIVAL_ID];

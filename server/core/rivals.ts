@@ -8,11 +8,12 @@ import { tableRows } from '@/core/tables';
 import { GROWTH, MAKE_UP } from '../../data/balance';
 import { equipSet, GOD_SET } from '../../data/goods/equipment';
 import { type Form, GENERALS, heroId, type Role } from '../../data/roster';
-import { curveAt } from '../../data/writer';
+import { exactCurveAt } from '../../data/writer';
 import { fightersOf, type MakeUp, madeUp, sideOf } from './boosts';
 import { Dice } from './dice';
 import { activeFetters } from './heroes';
 import type { Person } from './person';
+import { daysOfPlay, playedBy } from './playtime';
 import { POPULATION, type Rival } from './population';
 
 /** At the first level a line-up shows only the beginnings, and from the other on all that there is. */
@@ -22,8 +23,8 @@ const LINE_UP_COMPLETE = 105;
 const OFFICES = { most: 0.88, level: 118 };
 /** A rival changes in so many steps for each day of play, so a new day costs only those who have taken one. */
 const STEPS_PER_DAY = 20;
-/** Nobody grows on beyond them. */
-const MOST_DAYS = 400;
+/** All that is known of a day; beside today, few others are ever asked for. */
+const DAYS_REMEMBERED = 10;
 const ADVANCES_PER_FORM = 11;
 /** By place, front row first. */
 const ROLES: Role[][] = [
@@ -34,15 +35,6 @@ const ROLES: Role[][] = [
   ['caster', 'archer'],
   ['healer', 'caster'],
 ];
-
-/**
- * How many days of the week's player a rival has behind him: from some minutes to 25 when the world opens. The weakest hardly
- * play, so that a newcomer always finds somebody to beat. The few at the top pay, and gain more in a day than he.
- */
-function daysOfPlay({ headStart, zeal }: Rival, day: number) {
-  const pace = 0.26 * headStart ** 2.7 + 0.9 * headStart ** 14;
-  return 2 * headStart + 23 * headStart ** 5 + day * pace * zeal;
-}
 
 /** He keeps his six for good, so that he only ever grows stronger. */
 function generalsOf({ id, headStart }: Rival) {
@@ -98,7 +90,7 @@ function once<T>(make: () => T) {
 function makeUpOf(id: number, daysPlayed: number) {
   const dice = Dice.of(id, 5);
   const tastes = Object.entries(MAKE_UP).map(([key, anchors]) => {
-    return [key, curveAt(anchors, daysPlayed) * (0.9 + 0.2 * dice.next())] as const;
+    return [key, exactCurveAt(anchors, daysPlayed) * (0.9 + 0.2 * dice.next())] as const;
   });
   const all = sumOf(tastes, ([, share]) => share);
   return Object.fromEntries(tastes.map(([key, share]) => [key, share / all])) as MakeUp;
@@ -107,14 +99,14 @@ function makeUpOf(id: number, daysPlayed: number) {
 /** All about a rival is that of a player who has played for so many days. */
 function grown(rival: Rival, daysPlayed: number): Person {
   const { id, sid, name, isLocal, headStart } = rival;
-  const grownTo = (what: keyof typeof GROWTH) => curveAt(GROWTH[what], daysPlayed);
+  const grownTo = (what: keyof typeof GROWTH) => Math.floor(exactCurveAt(GROWTH[what], daysPlayed));
   const level = grownTo('level');
   const progress = Math.min(1, (level - FIRST_LEVEL) / (LINE_UP_COMPLETE - FIRST_LEVEL));
   const offices = tableRows(res.Json.JSON_Offical);
   const dice = Dice.of(id, 2);
   const favourite = dice.between(0, ROLES.length - 1);
   const vip = Math.round(16 * headStart * (0.55 + 0.45 * dice.next()));
-  const power = Math.round(grownTo('power'));
+  const power = grownTo('power');
   const formation = () => formationOf(rival, progress, level);
   // Support, runes, jade and all else that a line-up does not show make up the rest of his strength.
   const fighters = () => madeUp(power, makeUpOf(id, daysPlayed), fightersOf(formation()));
@@ -139,15 +131,27 @@ function grown(rival: Rival, daysPlayed: number): Person {
   };
 }
 
-const known = new Map<number, Person>();
+const people = new Map<number, Person>();
 
-export function rivalOn(day: number, rival: Rival) {
-  const step = Math.floor(STEPS_PER_DAY * clamp(daysOfPlay(rival, day), 0, MOST_DAYS));
-  const key = rival.id * 10_000 + step;
-  const person = known.get(key) ?? grown(rival, step / STEPS_PER_DAY);
-  known.set(key, person);
+/** His steps count from where he began: so nobody is just as strong as another. */
+function personAfter(rival: Rival, daysPlayed: number) {
+  const atOpening = daysOfPlay(rival.headStart, 0);
+  const steps = Math.floor(STEPS_PER_DAY * (daysPlayed - atOpening));
+  const key = rival.id * 10_000 + steps;
+  const person = people.get(key) ?? grown(rival, atOpening + steps / STEPS_PER_DAY);
+  people.set(key, person);
   return person;
 }
 
+const days = new Map<number, readonly Person[]>();
+
 /** In the order of their ids. */
-export const rivalsOn = (day: number) => POPULATION.map((rival) => rivalOn(day, rival));
+export function rivalsOn(day: number) {
+  const known = days.get(day);
+  if (known) return known;
+  const played = playedBy(day);
+  const rivals = POPULATION.map((rival) => personAfter(rival, played(rival)));
+  if (days.size >= DAYS_REMEMBERED) days.clear();
+  days.set(day, rivals);
+  return rivals;
+}

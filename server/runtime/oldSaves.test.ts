@@ -1,18 +1,14 @@
 import { expect, test, vi } from 'vitest';
 import { CMD_FIGHT_DATA, CMD_PVE_REWARD } from '@/campaign/messages';
 import { CMD_GET_HOLDER } from '@/campaign/world/messages';
-import { DAY, startOfServerDay } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { CMD_CHAT_LIST, PUSH_MAIN_TASK } from '@/core/messages';
-import { FUNCTION_OPEN } from '@/core/unlocks';
 import { CMD_ACHIEVE_REWARD, CMD_TASK_REWARD } from '@/hud/tasks/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
-import { locals, owned, strongestHero, worldDay } from '../core';
+import { locals, owned, worldDay } from '../core';
 import { hooks } from '../core/hooks';
-import { opening } from '../core/player';
 import { memoryStore } from '../core/store';
 import { stageOf } from '../features/campaign/standings';
-import { noBlows, Raid } from '../features/events/raid';
 import { testServer } from '../testing';
 import saved from './oldSaves.fixture.json';
 import playedSaves from './playedSaves.fixture.json';
@@ -83,62 +79,4 @@ test.each(['demo', 'veteran'])('no feature that came later stumbles over the fir
   }
   expect(errors.mock.calls).toEqual([]);
   errors.mockRestore();
-});
-
-// By day of the world: the figures of players who took what was free, and the places that they had among its rivals then.
-const STANDINGS = {
-  4: [
-    { level: [70, 31], power: [4706573, 31], office: [601, 45], stage: [1402, 17], hero: [936277, 30] },
-    { level: [71, 30], power: [4880515, 30], office: [601, 45], stage: [1393, 18], hero: [1148399, 19] },
-  ],
-  30: [
-    { level: [102, 6], power: [19753792, 6], office: [902, 11], stage: [1941, 15], hero: [3744906, 6] },
-    { level: [103, 5], power: [21177751, 4], office: [902, 11], stage: [1965, 13], hero: [4299792, 3] },
-  ],
-  61: [
-    { level: [113, 4], power: [27881463, 10], office: [903, 20], stage: [2061, 13], hero: [6214744, 7] },
-    { level: [113, 4], power: [32268524, 7], office: [1001, 1], stage: [2101, 10], hero: [8761112, 1] },
-  ],
-};
-
-test.each(Object.entries(STANDINGS))('nobody loses a place in the lists by an update on day %i', (day, standings) => {
-  const lost = testServer()
-    .enter()
-    .imagine((player) => {
-      Object.assign(opening(player), {
-        at: player.now - Number(day) * DAY,
-        rivalsGrowFrom: 0,
-        rivalsPlayFrom: Number(day),
-      });
-      const rivals = locals(player).filter(({ isRival }) => isRival);
-      const figures = {
-        level: rivals.map(({ level }) => level),
-        power: rivals.map(({ power }) => power),
-        office: rivals.map(({ office }) => office),
-        stage: rivals.map((rival) => stageOf(player, rival)),
-        hero: rivals.map((rival) => strongestHero(rival)?.info.p ?? 0),
-      };
-      return standings.flatMap((standing) =>
-        Object.entries(standing).filter(([list, [own = 0, place = 0]]) => {
-          return figures[list as keyof typeof figures].filter((figure) => figure > own).length >= place;
-        }),
-      );
-    });
-  expect(lost).toEqual([]);
-});
-
-// What the first of the list had dealt to the rebels by then.
-test.each([
-  [30, 1_167_804_127],
-  [61, 5_370_451_717],
-])('nobody loses his place in a raid that was on when the update came on day %i', (day, damage) => {
-  const place = testServer()
-    .enter()
-    .imagine((player) => {
-      Object.assign(opening(player), { at: player.now - day * DAY, rivalsGrowFrom: 0, rivalsPlayFrom: day });
-      const start = startOfServerDay(player.now) - (day % 2) * DAY;
-      const terms = { start, end: start + 2 * DAY, fights: 75, life: 1e12, modular: FUNCTION_OPEN.TYPE_平定叛乱 };
-      return new Raid(player, { ...noBlows(), byRole: { [player.id]: damage } }, terms).board(player, 0).rank;
-    });
-  expect(place).toBe(1);
 });

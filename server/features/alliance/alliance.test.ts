@@ -10,9 +10,10 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_GANG_RECORD } from '@/logs/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { LEAST_MEMBERS } from '@/wars/season/rules';
+import { levelOf } from '../../../data/hud/functions';
 import { combatPower, grant, profile } from '../../core';
 import { rowOf, type TestClient, testServer } from '../../testing';
-import { localAlliances, ownAlliance } from './alliances';
+import { type Alliance, localAlliances, membersOf, ownAlliance } from './alliances';
 import { crownStrongest } from './strongest';
 
 const PAGE = { start: 0, end: 50 };
@@ -147,7 +148,12 @@ test('rivals accept an application, apply themselves, and donate', () => {
   const { money = 0 } = record(applicant);
   server.command('clock +1d');
   expect(record(applicant).money).not.toBe(money);
-  expect(applicant.succeed(CMD_GANG_RECORD, PAGE).lines[0]?.text).toContain('捐献');
+  expect(
+    applicant
+      .succeed(CMD_GANG_RECORD, PAGE)
+      .lines.map(({ text }) => text)
+      .join(),
+  ).toContain('捐献');
 });
 
 test('the rivals change places with those of neighbouring alliances, and none shrinks or stays too small for its wars', () => {
@@ -163,8 +169,37 @@ test('the rivals change places with those of neighbouring alliances, and none sh
   const led = after.slice(0, -1);
   expect(led.filter(({ length }) => length < LEAST_MEMBERS)).toEqual([]);
   const isNew = (members: number[], index: number) => members.some((id) => !before[index]?.includes(id));
-  expect(led.slice(0, 8).filter(isNew).length).toBeGreaterThan(3);
+  expect(led.filter(isNew).length).toBeGreaterThan(8);
   expect(after.at(-1)).toEqual(expect.arrayContaining(before.at(-1) ?? []));
+});
+
+test.each([0, 1, 40])('who founds an alliance on day %i and accepts everybody is soon no longer alone', (day) => {
+  const server = testServer({ seed: day });
+  server.command(`clock +${day}d`);
+  // Her alliance takes most of those who are free, and keeps them.
+  const demo = server.enter('demo');
+  const founder = veteran(server, 'founder');
+  founder.succeed(m.CMD_GANG_CREATE, NAMING);
+  const acceptAll = () => {
+    founder.ask(m.CMD_GANG_APPLY_DEAL, { pid: m.ANY, accepts: true });
+    return founder.peek((player) => membersOf(player, ownAlliance(player) as Alliance));
+  };
+  const sizes = [1, 2, 3].map(() => {
+    for (const wait of ['1m', '8h', '16h']) server.command(`clock +${wait}`);
+    return acceptAll().length;
+  });
+  expect(sizes[0]).toBeGreaterThan(4);
+  expect(sizes[2]).toBeGreaterThan(9);
+
+  const [dismissed] = acceptAll().filter(({ isRival }) => isRival);
+  founder.succeed(m.CMD_GANG_DISMISS, { pid: dismissed?.id ?? 0 });
+  server.command('clock +10m');
+  expect(acceptAll().length).toBeGreaterThanOrEqual(sizes[2] ?? 0);
+
+  const all = founder.peek((player) => localAlliances(player).map((alliance) => membersOf(player, alliance)));
+  expect(all.filter(({ length }) => length < LEAST_MEMBERS)).toEqual([]);
+  expect(all.flat().filter(({ isRival, level }) => isRival && level < levelOf('联盟'))).toEqual([]);
+  expect(demo.succeed(m.CMD_GANG_APPLY_LIST, PAGE).listing.size).toBe(23);
 });
 
 test('a full alliance turns an applicant away, is listed last, and the quick join passes it over', () => {

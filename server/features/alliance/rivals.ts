@@ -23,6 +23,7 @@ import { isRareGuest } from '../social/presence';
 import {
   type Alliance,
   allAlliances,
+  allianceOf,
   barOf,
   byPower,
   gradeOf,
@@ -82,10 +83,10 @@ for (const phase of donating.phases) {
   });
 }
 
-const mayMove = (at: InTurn, from: Alliance, to: Alliance) =>
-  membersOf(at, from).filter(
-    ({ id, isRival, level }) =>
-      isRival && level >= to.minLevel && officeIn(from, id) === GANG_OFFICAL_TYPE.TYPE_成员 && !isOnDuty(at, id),
+/** Those who can go to another alliance. */
+const movable = (at: InTurn, alliance: Alliance) =>
+  membersOf(at, alliance).filter(
+    ({ id, isRival }) => isRival && officeIn(alliance, id) === GANG_OFFICAL_TYPE.TYPE_成员 && !isOnDuty(at, id),
   );
 
 /**
@@ -93,13 +94,52 @@ const mayMove = (at: InTurn, from: Alliance, to: Alliance) =>
  * Those whom a real role leads stay with him.
  */
 function exchange(at: InTurn, one: Alliance, other: Alliance) {
-  const [leaving, coming] = [mayMove(at, one, other), mayMove(at, other, one)];
+  const leaving = movable(at, one).filter(({ level }) => level >= other.minLevel);
+  const coming = movable(at, other).filter(({ level }) => level >= one.minLevel);
   if (leaving.length === 0 || coming.length === 0) return;
   const [left, came] = [at.turn.dice.pick(leaving), at.turn.dice.pick(coming)];
   leave(at, one, left);
   leave(at, other, came);
   admit(at, one, came);
   admit(at, other, left);
+}
+
+/** The local rivals who have the level for an alliance and are in none. */
+export function freeRivals(at: InTurn) {
+  const taken = new Set(allAlliances(at).flatMap(({ members }) => members));
+  return rivalsNow(at).filter(
+    ({ id, isLocal, level }) => isLocal && !taken.has(id) && isOpenAtLevel(FUNCTION_OPEN.TYPE_联盟, level),
+  );
+}
+
+/** The weakest of each alliance that can spare somebody and that no real role is in. */
+const restless = (at: InTurn) =>
+  localAlliances(at)
+    .filter(({ members }) => members.length > LEAST_MEMBERS && !members.some((id) => at.turn.role(id)))
+    .flatMap((alliance) => movable(at, alliance).toSorted((a, b) => a.power - b.power)[0] ?? []);
+
+const hasApplied = (to: readonly Alliance[], id: number) =>
+  to.some(({ applicants }) => applicants.some((applicant) => applicant.id === id));
+
+/** One who is free. If nobody is, somebody leaves a large alliance for this one, or has applied to another as well. */
+function recruit(at: InTurn, alliance: Alliance) {
+  const free = freeRivals(at);
+  const undecided = free.filter(({ id }) => !hasApplied(allAlliances(at), id));
+  const willing = [undecided, restless(at), free]
+    .map((rivals) => rivals.filter(({ id, level }) => level >= alliance.minLevel && !hasApplied([alliance], id)))
+    .find(({ length }) => length > 0);
+  const rival = willing && at.turn.dice.pick(willing);
+  const former = rival && allianceOf(at, rival.id);
+  if (former) leave(at, former, rival);
+  return rival;
+}
+
+/** Somebody comes forward, if there is anybody. */
+export function rivalApplies(at: InTurn, alliance: Alliance) {
+  const rival = isFull(alliance) ? undefined : recruit(at, alliance);
+  if (!rival) return;
+  if (alliance.mode === JOIN_MODE.free) admit(at, alliance, rival);
+  else alliance.applicants.push({ id: rival.id, at: at.turn.now });
 }
 
 donating.onPhase('evening', (turn) => {
@@ -109,8 +149,10 @@ donating.onPhase('evening', (turn) => {
   );
   for (const alliance of led) {
     if (alliance.minLevel > 0) alliance.minLevel = barOf(turn, alliance);
-    for (const rival of freeRivals(turn).slice(0, Math.max(0, LEAST_MEMBERS - alliance.members.length)))
-      admit(turn, alliance, rival);
+    for (const _ of range(alliance.members.length + 1, LEAST_MEMBERS)) {
+      const rival = recruit(turn, alliance);
+      if (rival) admit(turn, alliance, rival);
+    }
   }
   for (const _ of range(1, EXCHANGES_A_DAY)) {
     const place = turn.dice.between(1, led.length - 1);
@@ -118,26 +160,6 @@ donating.onPhase('evening', (turn) => {
     if (one && other) exchange(turn, one, other);
   }
 });
-
-/** The local rivals who are in no alliance. */
-export function freeRivals(at: InTurn) {
-  const taken = new Set(allAlliances(at).flatMap(({ members }) => members));
-  return rivalsNow(at).filter(({ id, isLocal }) => isLocal && !taken.has(id));
-}
-
-/** One who is free and may join comes forward, if there is any. */
-export function rivalApplies(at: InTurn, alliance: Alliance) {
-  const fitting = freeRivals(at).filter(
-    ({ id, level }) =>
-      isOpenAtLevel(FUNCTION_OPEN.TYPE_联盟, level) &&
-      level >= alliance.minLevel &&
-      alliance.applicants.every((applicant) => applicant.id !== id),
-  );
-  if (fitting.length === 0 || isFull(alliance)) return;
-  const rival = at.turn.dice.pick(fitting);
-  if (alliance.mode === JOIN_MODE.free) admit(at, alliance, rival);
-  else alliance.applicants.push({ id: rival.id, at: at.turn.now });
-}
 
 /** By alliance: when the next rival looks in. */
 const visits = worldSlice('allianceVisits', (): Record<number, number> => ({}));
@@ -151,7 +173,8 @@ function attractRivals(at: InTurn, alliance: Alliance) {
   if (due === undefined) return callForRivals(at, alliance);
   if (at.turn.now < due) return;
   visits(at)[alliance.id] = at.turn.now + NEXT_APPLICANT_AFTER;
-  if (alliance.applicants.length < LONGEST_QUEUE) rivalApplies(at, alliance);
+  const visitors = 1 + Math.floor((at.turn.now - due) / NEXT_APPLICANT_AFTER);
+  for (const _ of range(1, Math.min(visitors, LONGEST_QUEUE - alliance.applicants.length))) rivalApplies(at, alliance);
 }
 
 onTick((player) => {

@@ -36,15 +36,16 @@ describe('the ladder', () => {
     client.command(`level ${ARENA_LEVEL}`);
     client.command(`herolevel ${ARENA_LEVEL}`);
     const { myrank, rankinfo } = recordOf(client);
-    expect([myrank, rankinfo.map(({ flag }) => flag)]).toEqual([201, [2, 2, 2, 3, 3, 3, 3, 1]]);
+    const last = client.act((player) => arenaPlaces(player).length);
+    expect([myrank, rankinfo.map(({ flag }) => flag)]).toEqual([last, [2, 2, 2, 3, 3, 3, 3, 1]]);
     expect(client.ask(ARENA_SWEEP, { count: 1 })).toEqual({ outcome: 'noAttempts' });
 
     const foe = rankinfo.at(-2);
     const { detail } = client.succeed(CMD_PLAYER_DETAIL, { type: 2, playerId: foe?.code ?? '' });
     const fight = client.succeed(CMD_ARENA_FIGHT, { rank: foe?.rank ?? 0 });
-    expect([fight.old, fight.now, fight.opponent.name, detail.fight]).toEqual([201, foe?.rank, foe?.name, foe?.power]);
+    expect([fight.old, fight.now, fight.opponent.name, detail.fight]).toEqual([last, foe?.rank, foe?.name, foe?.power]);
     for (const { heroid } of JSON.parse(detail.formation)) expect(JSON.stringify(fight.script)).toContain(`${heroid}`);
-    expect(client.act((player) => arenaPlaces(player)[200])).toBe(Number(foe?.code));
+    expect(client.act((player) => arenaPlaces(player)[last - 1])).toBe(Number(foe?.code));
   });
 
   test('a new best pays each place once, by its band', () => {

@@ -71,7 +71,7 @@ export const isRunning = (player: Player, stage: 'valour' | 'might') =>
 /** The furthest of all servers, from the highest level down. */
 export const rivalEntrants = (at: InTurn) =>
   rivalsNow(at)
-    .sort((a, b) => b.level - a.level)
+    .toSorted((a, b) => b.level - a.level)
     .slice(0, RIVALS_TAKING_PART);
 
 /** Each rival wins at a pace of his own for the week, against his equals. */

@@ -1,17 +1,14 @@
 /** Who has come how far: the first conquerors of the cities, and the ranking by stages cleared. */
-import { FIRST_STAGE, getDeltaByMapID, stageIdAt } from '@/campaign/stages';
 import { CMD_GET_HOLDER } from '@/campaign/world/messages';
 import { citiesOf } from '@/campaign/world/provinces';
 import { RANK_TYPE } from '@/social/messages';
-import { locals, type Person, type Player, ranking, rankPeople, rivalsMarch, serve } from '../../core';
+import { locals, type Person, type Player, ranking, rankPeople, serve } from '../../core';
 import { firstConqueror } from './conquerors';
 import { campaign } from './progress';
 
 /** The last stage that anybody has cleared. */
 export function stageOf(asker: Player, { id, stage }: Person) {
-  if (stage === undefined) return campaign(asker.turn.player(id)).cleared;
-  const stages = 1 + getDeltaByMapID(FIRST_STAGE, stage);
-  return stageIdAt(Math.ceil(stages * rivalsMarch(asker)));
+  return stage ?? campaign(asker.turn.player(id)).cleared;
 }
 
 ranking(RANK_TYPE.TYPE_ROUND, (asker) => rankPeople(asker, locals(asker), (person) => stageOf(asker, person)));

@@ -2,24 +2,12 @@
 import { SECOND, serverDay } from '@/core/clock';
 import { BASIS, clamp, sumOf } from '@/core/numbers';
 import { type FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
-import {
-  Dice,
-  type InTurn,
-  isFromOldSave,
-  type Person,
-  type Player,
-  personOf,
-  personOfRole,
-  rivalsAge,
-  rivalsNow,
-} from '../../core';
+import { Dice, type InTurn, type Person, type Player, personOf, personOfRole, rivalsNow, worldDay } from '../../core';
 import { bossDamage, bossFight, type Combatant } from '../../fight';
 
 const ALLIES = 4;
 /** How many of the rivals come, and the share of the fights that the laziest of them leaves out. */
 const CROWD = { comes: 0.75, misses: 0.3 };
-/** Rivals are listed with so much of their damage in a raid that an old save was in the midst of: nobody loses his place. */
-const LISTED_IN_OLD_RAIDS = 0.5;
 /** Crowds are the same in every turn of a raid. */
 const MOST_REMEMBERED = 60;
 
@@ -61,7 +49,7 @@ export function crowdOf(
   { start, fights, modular, isCrossServer = false }: Omit<RaidTerms, 'end' | 'life'>,
 ) {
   const daysAgo = Math.max(0, serverDay(at.turn.now) - serverDay(start));
-  const key = [start, fights, modular, isCrossServer, rivalsAge(at, daysAgo)].join();
+  const key = [start, fights, modular, isCrossServer, worldDay(at) - daysAgo].join();
   const known = crowds.get(key);
   if (known) return known;
   const raiders = rivalsNow(at, daysAgo).flatMap((person) => {
@@ -158,8 +146,7 @@ export class Raid {
 
   /** Everybody who has dealt damage, the best first. */
   ranking() {
-    const listed = isFromOldSave(this.at, this.terms.start) ? LISTED_IN_OLD_RAIDS : 1;
-    return rankDamage(this.at, this.crowd.raiders, (listed * this.byCrowd) / this.crowd.damage, this.blows.byRole);
+    return rankDamage(this.at, this.crowd.raiders, this.byCrowd / this.crowd.damage, this.blows.byRole);
   }
 
   /** The ids of all of them. */

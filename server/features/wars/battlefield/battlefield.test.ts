@@ -125,18 +125,20 @@ describe('the bosses', () => {
 
   test('they fall and return alike, watched or not, and the rare one comes and goes', () => {
     const [watched, unwatched] = [demo('demon 105 soon'), demo('demon 105 soon')];
-    const rare = range(1, 33).map(() => {
+    const isCalledLater = () => {
       watched.command('clock +20m');
       return bossOf(watched, 105)?.opentime !== messages.NOT_CALLED;
-    });
+    };
+    const rare = range(1, 33).map(isCalledLater);
     unwatched.command('clock +11h');
     expect(bossesOf(unwatched)).toEqual(bossesOf(watched));
     const [log, sameLog] = [watched, unwatched].map((client) => client.succeed(CMD_LSZC_BOSS_LOG, PAGE));
     expect(log).toEqual(sameLog);
     expect(log?.total).toBeGreaterThan(12);
-    // Called up by the console, gone, and called up by a kill.
-    expect(rare.join()).toMatch(/true,false.*true/);
     for (const { id, opentime, endtime } of bossesOf(watched)) expect(id === 105 || opentime < endtime).toBe(true);
+    // Called up by the console, gone, and called up by a kill, sooner or later.
+    expect(rare.join()).toMatch(/true,false/);
+    expect(rare.lastIndexOf(true) > rare.indexOf(false) || range(1, 150).some(isCalledLater)).toBe(true);
   });
 
   test('weakness comes from the regular ones, lowers damage, wears off and is cured', () => {

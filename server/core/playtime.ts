@@ -1,0 +1,65 @@
+/** How much each rival has played by a day of the world, and who overtakes whom. */
+import { Dice } from './dice';
+import { BEGINNER, POPULATION, type Rival } from './population';
+
+/** Nobody plays on beyond so many days after the world's opening. */
+const MOST_DAYS = 370;
+/** How many of those who stand next to one another change places in a week. */
+const OVERTAKING = 0.6;
+/** The sooner or later in the week two pass each other, the further this is from 1, either way. */
+const MOST_HASTE = 3;
+
+/**
+ * How many days of the week's player somebody with that head start has behind him: from some minutes to 25 when the world
+ * opens. Beginners hardly play, so that a newcomer always finds somebody to beat; all others have come far enough for an
+ * alliance. The few at the top pay, and gain more in a day than he.
+ */
+export function daysOfPlay(headStart: number, day: number) {
+  const atOpening = 0.7 * Math.min(1, headStart / BEGINNER) ** 2 + 1.3 * headStart + 23 * headStart ** 5;
+  const pace = 0.26 * headStart ** 2.7 + 0.9 * headStart ** 14;
+  return atOpening + Math.min(MOST_DAYS, day * pace);
+}
+
+/** The rungs of each server's ladder: who stands where when the world opens. */
+const RUNGS = POPULATION.toSorted((a, b) => b.sid - a.sid || b.headStart - a.headStart);
+const onRung = (rung: number, week: number) => daysOfPlay(RUNGS[rung]?.headStart ?? 0, 7 * week);
+/** By week: who stands on which rung as it begins. */
+const ladders = [RUNGS];
+
+/**
+ * Some play more in a week than others, and pass the next above them; those make less of it, or take a holiday, and catch up
+ * another time. The rungs themselves rise evenly, so that a player always has somebody close ahead and close behind.
+ */
+function ladderOf(week: number): readonly Rival[] {
+  for (let next = ladders.length; next <= week; next++) {
+    const ladder = [...(ladders[next - 1] ?? [])];
+    for (let rung = next % 2; rung + 1 < ladder.length; rung += 2) {
+      const [upper, lower] = ladder.slice(rung, rung + 2) as [Rival, Rival];
+      // Nobody grows weaker: at worst he stands still.
+      const canFall = upper.sid === lower.sid && onRung(rung + 1, next) > onRung(rung, next - 1);
+      if (canFall && Dice.of(upper.id, lower.id, next).chance(OVERTAKING)) ladder.splice(rung, 2, lower, upper);
+    }
+    ladders.push(ladder);
+  }
+  return ladders[week] ?? [];
+}
+
+interface Standing {
+  rung: number;
+  days: number;
+}
+
+/** By rival: where he stands as a week begins, and the days of play that he has behind him. */
+const standings = (week: number) =>
+  new Map(ladderOf(week).map((rival, rung) => [rival, { rung, days: onRung(rung, week) }]));
+
+/** For each rival the days of play that he has behind him on that day. */
+export function playedBy(day: number) {
+  const week = Math.floor(day / 7);
+  const [before, after] = [standings(week), standings(week + 1)];
+  return (rival: Rival) => {
+    const [from, to] = [before.get(rival), after.get(rival)] as [Standing, Standing];
+    const haste = from.rung === to.rung ? 1 : MOST_HASTE ** (2 * Dice.of(week, from.rung + to.rung).next() - 1);
+    return from.days + (to.days - from.days) * (day / 7 - week) ** haste;
+  };
+}
