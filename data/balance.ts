@@ -91,8 +91,7 @@ export const GROWTH = {
     62: 572,
     76: 596,
     90: 610,
-    105: 618,
-    125: 623,
+    100: 624,
     400: 624,
   },
 } satisfies Record<string, Anchors>;

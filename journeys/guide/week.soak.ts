@@ -64,6 +64,8 @@ export const measure: Measure = async () => {
   const first = { close: Infinity, loss: Infinity, arena: Infinity, alliance: Infinity };
   /** How many stages each day has brought. */
   const marched: number[] = [];
+  /** On how many evenings in a row no stage has fallen, and the most so far. */
+  const dry = { now: 0, longest: 0 };
   let overcomeAfter = 0;
   const seen = { close: 0, byOrder: 0, byGrowth: 0 };
   /** Summed over his defeats: the chance of winning as he stood, and in a better order. */
@@ -142,6 +144,7 @@ export const measure: Measure = async () => {
 
   for (const [begins, lasts] of VISITS) {
     const earnedBefore = player.silver + player.silverSpent;
+    const stageBefore = stage();
     pass(begins - now);
     founder.enter(Math.round(begins / DAY));
     let defeats = 0;
@@ -175,6 +178,8 @@ export const measure: Measure = async () => {
     founder.leave(begins % DAY === 8 * HOUR);
     const places = rivalry.look();
     if (begins % DAY === 8 * HOUR) {
+      dry.now = stage() > stageBefore ? 0 : dry.now + 1;
+      dry.longest = Math.max(dry.longest, dry.now);
       marched.push(stage() - sumOf(marched, (stages) => stages));
       rivalry.closeDay(marched.length);
     }
@@ -195,6 +200,7 @@ export const measure: Measure = async () => {
     'week: until the arena opens, hours': { value: first.arena / HOUR, goal: 12 },
     'week: until the alliance opens, hours': { value: first.alliance / HOUR, goal: 60 },
     'week: days without a new stage': { value: marched.filter((stages) => stages < 1).length, goal: 0 },
+    'week: evenings in a row without a stage': { value: dry.longest, goal: 2 },
     'week: share of days with fewer than two': {
       value: marched.filter((stages) => stages < 2).length / marched.length,
       goal: 0.35,

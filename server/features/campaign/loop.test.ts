@@ -61,18 +61,21 @@ test('a defeat keeps the waves, is rolled anew each time, and opens the package 
   expect({ ...twice, isFirst: 0 }).not.toEqual(once);
 });
 
-test('a siege of more than six hours wears the defenders down, and the next stage finds them fresh', () => {
+test.each([
+  ["a city's own", 1205, [1, 0.85, 0.46, 0.2]],
+  ["a camp's", 1204, [1, 0.64, 0.2, 0.2]],
+])('a siege of half a day wears %s defenders down, and the next stage finds them fresh', (_, stageId, worn) => {
   const server = testServer();
-  const client = standingOn(1205, server);
+  const client = standingOn(stageId, server);
   client.command('herolevel 200');
   const strengthAfter = (hours: number) => {
     server.command(`clock +${hours}h`);
     return client.peek(currentGarrison).dps / client.peek(currentStage).dps;
   };
-  const attacks = () => range(1, 5).map(() => fight(client, 1205).outcome);
+  const attacks = () => range(1, 5).map(() => fight(client, stageId).outcome);
   expect(strengthAfter(48), 'nobody has attacked yet').toBe(1);
   expect(attacks()).toEqual(Array(5).fill('lost'));
-  expect([6, 5, 13, 100].map(strengthAfter)).toEqual([1, 0.85, 0.46, 0.2].map((share) => expect.closeTo(share)));
+  expect([6, 5, 13, 100].map(strengthAfter)).toEqual(worn.map((share) => expect.closeTo(share)));
   expect(attacks()).toContain('won');
   expect(strengthAfter(100)).toBe(1);
 });

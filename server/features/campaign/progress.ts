@@ -1,5 +1,5 @@
 /** Where a player stands in the campaign, and what that earns him. Other features may read it here. */
-import { cityRow, FIRST_STAGE } from '@/campaign/stages';
+import { cityRow, FIRST_STAGE, isBossStage } from '@/campaign/stages';
 import { HOUR, MINUTE } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { lixianshouyi } from '@/core/formulas/limits';
@@ -9,8 +9,15 @@ import { cityOfStage, stageRow } from '@/core/stages';
 import { type Player, playerSlice, profile } from '../../core';
 import { firstConqueror } from './conquerors';
 
-/** Who is beaten in the morning finds the garrison weaker in the evening, and less than half of it the next day. */
-const SIEGE = { resists: 6 * HOUR, hourlyLoss: 0.03, mostLoss: 0.8 };
+/**
+ * Who is beaten in the morning finds half of a camp's garrison gone by the evening. A city's own is hardly weaker by then,
+ * but less than half of it is left on the next day.
+ */
+const SIEGE = {
+  camp: { resists: 7 * HOUR, hourlyLoss: 0.09 },
+  city: { resists: 6 * HOUR, hourlyLoss: 0.03 },
+  mostLoss: 0.8,
+};
 
 export const campaign = playerSlice('campaign', (player) => ({
   /** The next stage to fight. */
@@ -47,7 +54,8 @@ export function currentGarrison(player: Player) {
   const stage = currentStage(player);
   const { lostOn, besiegedSince } = campaign(player);
   const siege = lostOn === stage.id ? player.now - besiegedSince : 0;
-  const worn = clamp(((siege - SIEGE.resists) / HOUR) * SIEGE.hourlyLoss, 0, SIEGE.mostLoss);
+  const { resists, hourlyLoss } = isBossStage(stage.id) ? SIEGE.city : SIEGE.camp;
+  const worn = clamp(((siege - resists) / HOUR) * hourlyLoss, 0, SIEGE.mostLoss);
   return { ...stage, dps: Math.round(stage.dps * (1 - worn)) };
 }
 
