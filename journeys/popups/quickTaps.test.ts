@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import type { Player } from '../harness';
+import { comeBackAfter } from '../campaign/steps';
+import { type Player, play } from '../harness';
 import { asDemo } from '../harness/tourist';
 
 const diamonds = (game: Player) => game.page.evaluate(() => window.game.session().diamonds);
@@ -38,7 +39,7 @@ test.each<
   [what: string, command: string, screen: string, button: string, ms: number, left: typeof purse | typeof diamonds]
 >([
   ['a second general', 'phase bride fight', 'BwzqShopLayer', 'lst_heros/0/btn_get', 460, purse],
-  ['the sale behind a gift', 'mystery weak sale', 'MysteryLayer', 'btn_buy', 650, diamonds],
+  ['the sale behind a gift', 'mystery weak sale', 'MysteryLayer', 'btn_buy', 900, diamonds],
 ])('whoever taps his way through what it has brought does not buy %s', (_, command, screen, button, ms, left) =>
   asDemo(async (game) => {
     await game.prepare(command);
@@ -63,6 +64,40 @@ test.each<
   }),
 );
 
+/** Taps on in one place, near the upper edge of the control, whatever comes to lie there. */
+async function tapSteadily(game: Player, path: string, ms: number, taps: number) {
+  const { x, y, width, height } = await game.waitFor(path);
+  await game.setPace(0);
+  for (let tap = 0; tap < taps; tap++) {
+    await game.frames(1);
+    await game.page.mouse.click(x + width / 2, y + height * 0.2);
+    await game.until('the answer', async () => !(await game.page.evaluate(() => window.game.isBusy())));
+    await game.pass(ms);
+  }
+  await game.setPace(1);
+}
+
+test('a second tap on a cross opens nothing beneath it', () =>
+  asDemo(async (game) => {
+    const before = await game.screens();
+    await game.open('RoleLayer');
+    await game.settle();
+    await tapSteadily(game, 'RoleLayer/btn_close', 300, 2);
+    await game.settle();
+    expect(await game.screens()).toEqual(before);
+  }));
+
+test.each([600, 950])('whoever taps on every %i ms through what greets him buys nothing', (ms) =>
+  play(async (game) => {
+    await game.begin();
+    await comeBackAfter(game, '25h');
+    await game.settle();
+    const before = await diamonds(game);
+    await tapSteadily(game, 'OfflineLayer/btn_ok', ms, 12);
+    expect([await diamonds(game), await game.screens()]).toEqual([before, expect.arrayContaining(['FirstChongLayer'])]);
+  }),
+);
+
 test('the tap that was to close a new level buys nothing beneath it once that has gone by itself', () =>
   asDemo(async (game) => {
     await game.open('ShopLayer');
@@ -70,9 +105,9 @@ test('the tap that was to close a new level buys nothing beneath it once that ha
     const { x, y, width, height } = await game.waitFor('ShopLayer/btn_info_buy');
     const tap = () => game.page.mouse.click(x + width / 2, y + height / 2);
     const before = await diamonds(game);
+    await game.setPace(0);
     await game.server.command('level 100');
     await game.passUntil('LevelUpLayer');
-    await game.setPace(0);
     await game.pass(3100);
     await game.frames(1);
     await tap();

@@ -1,7 +1,7 @@
 import 'pixi.js/unsafe-eval';
 import 'pixi.js/events';
 import 'pixi.js/filters';
-import { type Container, type PointData, Rectangle, Ticker, WebGLRenderer } from 'pixi.js';
+import { type Container, type FederatedPointerEvent, type PointData, Rectangle, Ticker, WebGLRenderer } from 'pixi.js';
 import { Box } from './Box';
 import { clock } from './clock';
 import { DESIGN_HEIGHT, DESIGN_WIDTH, fitStage, pictureResolution, type ScaleMode, type StageFit } from './stageFit';
@@ -57,7 +57,7 @@ class Stage extends Box {
     this.renderer.canvas.addEventListener('webglcontextrestored', () => this.renderer.resetState());
     Object.assign(this.renderer.canvas.style, { position: 'fixed', inset: '0', margin: 'auto' });
     document.body.append(this.renderer.canvas);
-    watchTaps(this);
+    watchTaps(this, (event) => this.timeOf(event));
     addEventListener('resize', () => this.fitToPage());
     this.fitToPage();
     this.ticker.add(({ elapsedMS }) => this.frame(elapsedMS * this.pace));
@@ -78,6 +78,12 @@ class Stage extends Box {
     if (!this.isCovered && this.canDraw) this.renderer.render(this);
     const cost = performance.now() - begin;
     for (const listener of this.frameListeners) listener(cost);
+  }
+
+  /** The clock stands still from frame to frame, which may take long. */
+  private timeOf({ nativeEvent }: FederatedPointerEvent) {
+    const { timeStamp } = nativeEvent as PointerEvent;
+    return clock.now + (this.ticker.started ? (timeStamp - this.ticker.lastTime) * this.pace : 0);
   }
 
   get scaleMode() {

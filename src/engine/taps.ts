@@ -3,16 +3,23 @@ import { clock } from './clock';
 import { DESIGN_HEIGHT, DESIGN_WIDTH } from './stageFit';
 
 /**
- * What spends, gives away or decides hears a tap only if the same thing has lain uncovered beneath the finger for a moment
- * before it came down, and is still there when it lifts. Everything else hears every tap.
+ * A tap means what the player saw when he decided to tap.
  *
- * `once` also settles anew after each tap; `again` is for where tap after tap is the point.
+ * Where the last tap has hit something that is gone by now, the next one within half a second still means that, and does
+ * nothing. What spends, gives away or decides must besides have lain there uncovered for a moment, untouched, and still lie
+ * there when the finger lifts. The moment is longer where he has just tapped something else, and longest for what has opened
+ * by itself, or has become something else since the finger has last got something from it.
+ *
+ * `once` also settles anew after each of its own taps; `again` is for where tap after tap is the point; `away` leads
+ * elsewhere in the place of a claim, and need not have been seen.
  */
-export type Stake = 'once' | 'again';
+export type Stake = 'once' | 'again' | 'away';
 
+const PAIR_MS = 500;
 const MOMENT_MS = 360;
 /** Whoever has just tapped something else on this place taps on for as long without looking. */
 const MOMENTUM_MS = 800;
+const NEWS_MS = 1000;
 const LOOK_MS = 30;
 /** So far a thumb strays, or a control while its window opens. */
 const NEAR = 40;
@@ -28,25 +35,31 @@ interface Thing extends PointData {
 interface Touch extends PointData {
   /** From the stage down. */
   path: readonly Container[];
-  time: number;
-  /** Missing if nothing was at stake. */
   thing?: Thing;
-  /** The player has seen what lies there. */
+  begin: number;
+  /** When the finger has lifted. */
+  end: number;
+  /** So long the place belongs to what lay there. */
+  claim: number;
   counts: boolean;
 }
 
-let root: Container | undefined;
+let stage: Container;
+let timeOf: (event: FederatedPointerEvent) => number;
 const stakes = new WeakMap<Container, Stake>();
 /** What was at stake and in sight, the oldest first. */
 let looks: { time: number; things: Thing[] }[] = [];
+let lookedAt = 0;
 /** Those that have reached a control. */
 let touches: Touch[] = [];
 /** By finger. The lifting of one that is missing here is no tap. */
 const presses = new Map<number, Touch>();
 let latest: Touch | undefined;
 
-/** Where a tap means nothing until then. */
-let passedOver: Touch | undefined;
+/** What no tap has asked for. */
+const unasked = new WeakSet<Container>();
+/** What each control has last done for the finger, which has stayed there since. */
+let deeds = new WeakMap<Container, Thing>();
 
 let refusals = 0;
 const refusalListeners = new Set<(control: Container, inARow: number) => void>();
@@ -92,62 +105,101 @@ function findThings(node: Container, things: Thing[]): boolean {
   return node.eventMode === 'static' && node.width >= DESIGN_WIDTH && node.height >= DESIGN_HEIGHT;
 }
 
-/** Whether the same thing has been in sight for a moment, and the finger has not tapped here since. */
-function isSettled(thing: Thing, at: PointData) {
-  const begin = looks.findLastIndex(({ time }) => clock.now - time >= MOMENT_MS);
-  if (!looks.slice(Math.max(0, begin)).every(({ things }) => things.some((one) => isSame(one, thing)))) return false;
-  const last = touches.findLast((touch) => touch.thing?.control === thing.control || areNear(touch, at));
-  if (!last) return true;
-  if (last.counts && last.thing?.control === thing.control && stakes.get(thing.control) === 'again') return true;
-  return clock.now - last.time >= (last.thing && isSameKind(last.thing, thing) ? MOMENT_MS : MOMENTUM_MS);
+function look() {
+  if (clock.now - lookedAt < LOOK_MS) return;
+  lookedAt = clock.now;
+  const things: Thing[] = [];
+  findThings(stage, things);
+  looks.push({ time: clock.now, things });
+  // One is older than the longest moment, for what may have changed right after it.
+  if (looks[1] && clock.now - looks[1].time >= NEWS_MS) looks.shift();
+}
+
+function seenFor(thing: Thing, now: number) {
+  const missing = looks.findLastIndex(({ things }) => !things.some((one) => isSame(one, thing)));
+  if (missing < 0) return Infinity;
+  const [first, second] = looks.slice(missing + 1);
+  // A slow device has drawn it only just before the second look.
+  return first ? now - Math.max(first.time, (second?.time ?? now) - 2 * LOOK_MS) : 0;
+}
+
+const isWithin = (holders: WeakSet<Container>, node: Container | null): boolean =>
+  node !== null && (holders.has(node) || isWithin(holders, node.parent));
+
+/** Whether the player has yet to learn what a tap there would do by now. */
+export function isNews(control: Container) {
+  const deed = deeds.get(control);
+  return (
+    stakes.has(control) && (isWithin(unasked, control) || (deed !== undefined && !isSameKind(deed, thingOf(control))))
+  );
+}
+
+/** Whether the place still belongs to what the last tap there has hit. */
+function isClaimed({ thing, x, y, begin, claim }: Touch, now: number, { manager }: FederatedPointerEvent) {
+  return now - begin < claim && !manager.propagationPath(manager.hitTest(x, y)).includes(thing?.control as Container);
+}
+
+/** Whether the player can have meant the thing. */
+function isMeant(thing: Thing, last: Touch | undefined, now: number, event: FederatedPointerEvent) {
+  if (last && last.thing?.control !== thing.control && isClaimed(last, now, event)) return false;
+  const stake = stakes.get(thing.control);
+  if (!stake) return true;
+  const inSight = seenFor(thing, now);
+  const untouched = last ? now - last.end : Infinity;
+  if (stake !== 'away') {
+    if (isNews(thing.control)) return Math.min(inSight, untouched) >= NEWS_MS;
+    if (inSight < MOMENT_MS) return false;
+  }
+  if (!last?.thing) return true;
+  if (stake === 'again' && last.counts && last.thing.control === thing.control) return true;
+  return untouched >= (isSameKind(last.thing, thing) ? MOMENT_MS : MOMENTUM_MS);
 }
 
 const takesTaps = (node: Container) => node.eventMode === 'static' && node.listenerCount('pointertap') > 0;
 
 function press(event: FederatedPointerEvent) {
   const { x, y } = event.global;
-  presses.delete(event.pointerId);
-  if (passedOver && clock.now < passedOver.time && areNear(passedOver, { x, y })) return event.stopPropagation();
+  const now = timeOf(event);
   const path = event.composedPath();
   const control = path.findLast(takesTaps);
-  const thing = control && stakes.has(control) ? thingOf(control) : undefined;
-  latest = { x, y, path, time: clock.now, thing, counts: thing !== undefined && isSettled(thing, { x, y }) };
+  const thing = control && thingOf(control);
+  touches = touches.filter(({ end, claim }) => now - end < Math.max(NEWS_MS, claim));
+  const before = touches.at(-1);
+  if (before && !areNear(before, { x, y })) deeds = new WeakMap();
+  const last = touches.findLast((touch) => touch.thing?.control === control || areNear(touch, { x, y }));
+  const counts = !thing || isMeant(thing, last, now, event);
+  latest = { x, y, path, thing, begin: now, end: now, claim: PAIR_MS, counts };
   presses.set(event.pointerId, latest);
-  touches = touches.filter(({ time }) => clock.now - time < MOMENTUM_MS);
   if (control) return void touches.push(latest);
   // A miss is one more tap on what he is after.
   const missed = touches.findLast((touch) => areNear(touch, { x, y }, 2 * NEAR));
-  if (missed) missed.time = clock.now;
+  if (missed) missed.end = now;
 }
 
-function lift({ pointerId }: FederatedPointerEvent) {
-  const touch = presses.get(pointerId);
-  if (touch) touch.time = clock.now;
+function lift(event: FederatedPointerEvent) {
+  const touch = presses.get(event.pointerId);
+  if (touch) touch.end = timeOf(event);
 }
 
 function tap(event: FederatedPointerEvent) {
   latest = presses.get(event.pointerId);
-  if (!latest) event.stopPropagation();
   presses.delete(event.pointerId);
+  if (!latest) return event.stopPropagation();
+  const { thing, counts } = latest;
+  if (thing && counts) deeds.set(thing.control, thing);
 }
 
-export function watchTaps(stage: Container) {
-  stage.on('pointerdowncapture', press).on('pointerupcapture', lift).on('pointertapcapture', tap);
-  stage.on('pointerupoutside', ({ pointerId }) => void presses.delete(pointerId));
+/** @param timeWhen tells the game's time at which the finger has moved */
+export function watchTaps(root: Container, timeWhen: typeof timeOf) {
+  root.on('pointerdowncapture', press).on('pointerupcapture', lift).on('pointertapcapture', tap);
+  root.on('pointerupoutside', ({ pointerId }) => void presses.delete(pointerId));
   // PixiJS does not hear when a call or a gesture of the system takes a touch away: for it, the finger lifts off the stage.
   addEventListener('pointercancel', ({ pointerId, pointerType, clientX, clientY }) =>
     dispatchEvent(new PointerEvent('pointerup', { pointerId, pointerType, clientX, clientY })),
   );
-  root = stage;
-  clock.loop(stage, LOOK_MS, look);
-}
-
-function look() {
-  const things: Thing[] = [];
-  if (root) findThings(root, things);
-  looks.push({ time: clock.now, things });
-  // One is older than the moment, for what may have changed right after it.
-  if (looks[1] && clock.now - looks[1].time >= MOMENT_MS) looks.shift();
+  stage = root;
+  timeOf = timeWhen;
+  clock.everyFrame(root, look);
 }
 
 /** The player watches what his finger has set in motion, and chooses anew once it has moved that itself. */
@@ -159,17 +211,17 @@ export function haveWatched(isMoved = false) {
 /** Whatever he taps next is his choice, whatever he has tapped before. */
 export function haveLooked() {
   haveWatched(true);
+  lookedAt = -Infinity;
   look();
-  passedOver = undefined;
 }
 
-/**
- * For what is read line by line: whoever has tapped his way through it does so once more when it has gone. For that long, a
- * tap on the same place does nothing at all.
- */
-export function passOver(ms: number) {
-  passedOver = latest && { ...latest, time: clock.now + ms };
+/** For what is read line by line: whoever has tapped his way through it does so once more when it has gone. */
+export function claimPlace(ms: number) {
+  if (latest) latest.claim = ms;
 }
+
+/** Of what opens by itself, nobody knows what it sells. */
+export const comeUnasked = (node: Container) => void unasked.add(node);
 
 /** Of a node that has moved under the fingers: none of them means what it lies on by now. */
 export function unpress(node: Container) {
@@ -187,7 +239,8 @@ export function setStake(control: Container, stake: Stake | undefined) {
 
 /** Whether the latest press or tap counts for the control that it has reached. */
 export const isHeard = (control: Container) =>
-  !stakes.has(control) || (latest?.thing !== undefined && latest.counts && isSame(latest.thing, thingOf(control)));
+  latest?.counts === true &&
+  (!stakes.has(control) || (latest.thing !== undefined && isSame(latest.thing, thingOf(control))));
 
 /** The same for a whole tap, of which the listeners below hear. */
 export function admitTap(control: Container) {

@@ -3,6 +3,7 @@ import { clock } from '@/engine';
 import { isInPlay } from '@/session';
 import { loginState } from '@/session/state';
 import { inTheWayOf, type Newcomer } from './precedence';
+import { openUnasked } from './screens';
 
 interface Turn {
   /** Of each kind only the last waits, and speaks for those before it. */
@@ -41,7 +42,7 @@ function openNext(elapsed: number) {
   const next = isInPlay.get() && waiting.get().find((turn) => turn.isDue() && !mustWait(turn, elapsed));
   if (!next) return;
   waiting.update((turns) => turns.filter((turn) => turn !== next));
-  next.open();
+  openUnasked(next.open);
 }
 
 function mustWait(turn: Turn, elapsed: number) {

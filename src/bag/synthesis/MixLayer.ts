@@ -37,7 +37,6 @@ export class MixLayer extends MixView {
   override init(tab: number = MIX_TYPE.TYPE_HERO) {
     this.img_silver.skin = describeReward(silver(0))?.icon ?? '';
     btnAddClick(this.btn_auto, () => this.ButtonAuto());
-    btnAddClick(this.btn_mix, () => this.ButtonMix(), 'once');
     btnAddClick(this.btn_mixbatch, () => {
       this.cleanPut();
       popUp(UI_Name_MixBatch, this.selectTab);
@@ -160,6 +159,7 @@ export class MixLayer extends MixView {
       if (material && img_delete.visible) img_frame.show(materialFace(material));
       else img_frame.showVacant();
     }
+    btnAddClick(this.btn_mix, () => this.ButtonMix(), this.placed.length > 0 ? 'once' : undefined);
     this.drawPrice();
   }
 

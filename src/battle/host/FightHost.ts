@@ -8,7 +8,7 @@ import { showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
-import { UI_Name_Arena_Start, View } from '@/ui/screens';
+import { openUnasked, UI_Name_Arena_Start, View } from '@/ui/screens';
 import { SEEN_MS } from '@/ui/seen';
 import { USUAL_BATTLEFIELD } from '../constants';
 import { FightLayer } from '../FightLayer';
@@ -238,7 +238,7 @@ export class FightHost extends View implements DuelHost {
     if (wave) return this.marchOn(wave);
     this.phase = 'over';
     this.onTap(() => this.settings.leave());
-    this.settings.showResult();
+    openUnasked(() => this.settings.showResult());
     const { forgetEnding } = this;
     if (forgetEnding) clock.once(this, SEEN_MS, forgetEnding);
   }

@@ -100,7 +100,7 @@ describe('the sweep', () => {
     pass(250);
     tapOn(panel.btn_sweep);
     expect(server.requests(SWEEP)).toEqual([]);
-    pass(600);
+    pass(1000);
     tapOn(panel.btn_sweep);
     expect(server.requests(SWEEP)).toHaveLength(1);
   });

@@ -2,12 +2,12 @@ import { NONE } from '@/core/numbers';
 import { portraitOf, type ScenarioRow, speakersOf, storyLines } from '@/core/stories';
 import {
   Box,
+  claimPlace,
   clock,
   Ease,
   FrameAnimation,
   Label,
   Picture,
-  passOver,
   RichText,
   stopTweens,
   Timeline,
@@ -79,7 +79,7 @@ export class StoryLayer extends Dialog {
 
   private readOn() {
     this.nextContent();
-    if (this.closing) passOver(ONE_TAP_TOO_MANY_MS);
+    if (this.closing) claimPlace(ONE_TAP_TOO_MANY_MS);
   }
 
   nextContent() {

@@ -136,7 +136,7 @@ export class FriendLayer extends FriendView {
     this.askList(messages.CMD_FRIEND_APPLY_LIST, FRIEND_MAX, (page) => {
       this.applicants = listed(page);
       this.list_apply.fill(this.applicants, (row, applicant) => {
-        btnAddClick(row.show(applicant).btn_ok, () => this.accept([applicant.code]), 'once');
+        btnAddClick(row.show(applicant).btn_ok, () => this.accept([applicant.code]));
         btnAddClick(row.btn_no, () => this.refuse([applicant.code]), 'once');
       });
     });

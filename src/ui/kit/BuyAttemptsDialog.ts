@@ -74,8 +74,6 @@ export class BuyAttemptsDialog extends Dialog {
     });
     this.watch(gameData.game.playerVipData, showLimits);
     this.watch(gameData.game.diamondNum, showPrice);
-    // The cross opens beneath the finger that has tapped a plus.
-    this.tellNews();
     btnAddClick(this.btn_buy, () => {
       if (stepper.count > 0) buy(stepper.count);
     });

@@ -4,7 +4,7 @@ import { Command, int32, part } from '@/core/net';
 import { range } from '@/core/numbers';
 import { PRIVILEGE } from '@/core/privileges';
 import type { ClaimState } from '@/core/rewards';
-import { Box, List, type Stake, stage } from '@/engine';
+import { Box, clock, comeUnasked, List, type Stake, stage } from '@/engine';
 import { setVipLvAndExp, vipLimit } from '@/session';
 import { apply } from '@/session/line';
 import { fakeServer } from '@/session/line/testing';
@@ -176,6 +176,65 @@ describe('what spends or decides hears a tap only for what the player has seen',
       point('up', buy);
       expect([popup.destroyed, tapsAfter(ms)]).toEqual([true, bought]);
     }
+  });
+
+  test('the second tap of a quick pair belongs to what the first has hit, and does nothing if that has gone', () => {
+    const tapsAfterClosing = (...pauses: number[]) => {
+      const popup = stage.add(new Box({ width: 640, height: 1136 }));
+      popup.onTap(() => popup.destroy());
+      tapEvery(0, () => popup);
+      const beneath = put('opened', undefined, { ...place, x: 320, y: 568 });
+      const taps = pauses.map((ms) => [pass(ms), tapOn(beneath), done.splice(0).length][2]);
+      beneath.destroy();
+      return taps;
+    };
+    expect(tapsAfterClosing(220, 220)).toEqual([0, 1]);
+    expect(tapsAfterClosing(450, 450)).toEqual([0, 1]);
+    expect(tapsAfterClosing(500)).toEqual([1]);
+  });
+
+  test.each<[what: string, offer: () => Box]>([
+    [
+      'what has opened by itself',
+      () => {
+        const popup = stage.add(new Box({ width: 640, height: 1136, takesInput: true }));
+        comeUnasked(popup);
+        return popup.add(put('sold', 'once'));
+      },
+    ],
+    [
+      'what was free the last time',
+      () => {
+        const button = put('got', 'once');
+        tapEvery(0, () => button);
+        button.text = '250';
+        return button;
+      },
+    ],
+  ])('%s sells after a whole second without a tap, and says so', (_, offer) => {
+    const tapsAt = (ms: number, count: number) => {
+      const button = offer();
+      const taps = [...Array(count)].map(() => [pass(ms), tapOn(button), done.splice(0).length][2]);
+      (button.parent === stage ? button : button.parent)?.destroy();
+      return taps;
+    };
+    expect([toasts(), tapsAt(600, 4), toasts()]).toEqual([[], [0, 0, 0, 0], ['点得太快，请稍停片刻']]);
+    expect([tapsAt(950, 4), tapsAt(1100, 1)]).toEqual([[0, 0, 0, 0], [1]]);
+  });
+
+  test('on a slow device a moment begins with the picture in which the thing is drawn', () => {
+    pass(1000);
+    const buy = put('buy', 'once');
+    const picture = () => clock.advance(200);
+    picture();
+    picture();
+    picture();
+    tapOn(buy);
+    expect(done).toEqual([]);
+    picture();
+    picture();
+    tapOn(buy);
+    expect(done.splice(0)).toEqual(['buy']);
   });
 
   test('a neighbour counts at once, and so does what a finger has brought there', () => {

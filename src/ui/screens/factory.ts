@@ -1,4 +1,4 @@
-import { type Box, stage } from '@/engine';
+import { type Box, comeUnasked, stage } from '@/engine';
 import { Dialog, dialogLayer } from './Dialog';
 import { UI_SHOW_TYPE } from './layers';
 import { scene } from './mainScene';
@@ -43,6 +43,18 @@ export function classOf(name: ScreenName) {
 
 export const isDialogScreen = (name: ScreenName) => classOf(name).prototype instanceof Dialog;
 
+let isUnasked = false;
+
+/** For screens that no tap has asked for: what they sell waits until it can have been read. */
+export function openUnasked(open: () => void) {
+  isUnasked = true;
+  try {
+    open();
+  } finally {
+    isUnasked = false;
+  }
+}
+
 /** Opens a screen, or gives null where one of that name already stands on the stage. */
 export function createUIByName<Name extends ScreenName>(
   name: Name,
@@ -56,6 +68,7 @@ export function createUIByName<Name extends ScreenName>(
   scene.gameLayer?.mainUI.openUI(name);
 
   const view = new (classOf(name))();
+  if (isUnasked) comeUnasked(view);
   view.name = name;
   view.depth = depth;
   // Not in the constructor: there the fields of the subclass do not exist yet.

@@ -6,6 +6,7 @@ export {
   isScreenName,
   layerIsInStage,
   openScreens,
+  openUnasked,
   type ScreenArguments,
   type ScreenOf,
   screen,
