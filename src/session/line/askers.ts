@@ -11,6 +11,7 @@ export interface OpenRequest {
   count: number;
   askedAt: number;
   asker: Receiver;
+  blocksTaps: boolean;
   /** It was given a reply that may have been meant for an earlier request. */
   hasHeard?: boolean;
 }

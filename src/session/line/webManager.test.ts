@@ -132,6 +132,24 @@ test('pushes and idle waves leave the spinner; on the way into a game only the l
   expect(popups.closeWaitingLayer).toHaveBeenCalledOnce();
 });
 
+test('taps stay blocked until the order is answered or counts as lost, whatever else is answered meanwhile', () => {
+  const QUESTION = command(2245, { isQuestion: true, outcomes: { done: 1 } });
+  const closes = () => popups.closeWaitingLayer.mock.calls.length;
+  ask(ECHO, { value: 1 });
+  ask(QUESTION, {}, {}, IN_BACKGROUND);
+  ask(QUESTION, {}, {}, { byItself: true });
+  vi.advanceTimersByTime(100);
+  receive({ id: QUESTION.id, count: 2 }, 1);
+  receive({ id: QUESTION.id, count: 3 }, 1);
+  expect(closes()).toBe(0);
+  receive({ count: 1 }, 1, 1);
+  expect(closes()).toBe(1);
+  ask(ECHO, { value: 2 });
+  vi.advanceTimersByTime(10_100);
+  receive({ id: QUESTION.id }, 1);
+  expect(closes()).toBe(2);
+});
+
 test('on a new socket the login goes first; requests for another kind of server are dropped', () => {
   connect('game');
   ask(ECHO, { value: 1 });

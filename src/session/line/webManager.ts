@@ -46,6 +46,7 @@ interface Request {
   askedAt: number;
   frame: Uint8Array<ArrayBuffer>;
   asker: Receiver | undefined;
+  blocksTaps: boolean;
 }
 
 const FIRST_ID_WITH_TIME_OUT = 2100;
@@ -92,6 +93,11 @@ export class WebManager {
     );
   }
 
+  /** The answer to another request must not let the player ask for the same thing twice. */
+  private get isBlocking() {
+    return [...this.sendList, ...this.askers.due].some(({ blocksTaps, asker }) => blocksTaps && !asker?.isGivenUp);
+  }
+
   /** Moves the line. What is still queued was meant for the old server, and stays only for one of the same kind. */
   changeConnect(destination: Destination) {
     if (destination.kind !== this.kind) this.sendList = [];
@@ -123,7 +129,7 @@ export class WebManager {
     const count = this.cmdCount++;
     gameLog(`create cmd = ${id}   cmdCount = ${count}`);
     const frame = encodeRequestFrame({ id, count, time: getTimeNow(), key: this.cmdType }, writeBody);
-    this.sendList.push({ id, count, askedAt: performance.now(), frame, asker });
+    this.sendList.push({ id, count, askedAt: performance.now(), frame, asker, blocksTaps: spinner });
     if (spinner) feedback.showWaitingLayer(false, timesOut(id));
     this.sendRun();
   }
@@ -139,8 +145,8 @@ export class WebManager {
       this.sendTimer = undefined;
       this.sendRun((performance.now() - due) % sendInterval);
     }, sendInterval - late);
-    const { id, count, askedAt, asker } = request;
-    if (asker) this.askers.add({ id, count, askedAt, asker });
+    const { id, count, asker } = request;
+    if (asker) this.askers.add({ ...request, asker });
     this.noteDeeds();
     this.socket?.send(request.frame);
     gameLog(`send suc CMD = ${id}  cmdCount = ${count}  sendList length = ${this.sendList.length}`);
@@ -212,7 +218,8 @@ export class WebManager {
       this.hasEntered = true;
       clearTimeout(this.loginTimer);
     }
-    if (!this.IsLogin && !IN_THE_BACKGROUND.includes(header.id)) feedback.closeWaitingLayer();
+    const isAwaited = this.IsLogin || this.isBlocking || IN_THE_BACKGROUND.includes(header.id);
+    if (!isAwaited || header.id === Command.CMD_LOGIN_GAME) feedback.closeWaitingLayer();
     gameLog(`parseMsg  cmd = ${header.id}`);
     parseMsg(header.id, body, asker);
   }
