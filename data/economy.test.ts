@@ -3,6 +3,7 @@ import { DICE_BOARD, WHACK } from '@/activities/games/rules';
 import { TALISMAN } from '@/core/bag/runes';
 import { CURRENCIES } from '@/core/currencies';
 import { ITEM_TYPE } from '@/core/enums';
+import { sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { type RowNamed, type TableName, type TablePath, tableRows } from '@/core/tables';
 import { BREAKTHROUGH, HERO_AWAKENING } from '@/growth/awakening';
@@ -130,6 +131,8 @@ interface Ladder<Row> {
   effort(row: Row): number;
   /** For a table of several ladders: which of them a row belongs to. */
   within?(row: Row): unknown;
+  /** What goes through the kinds of goods, or gives what has no price: of each kind there must be no fewer. */
+  isByKind?: true;
 }
 
 /** The one goal of the carnival that is a place. */
@@ -137,12 +140,17 @@ const ARENA_PLACE = 26;
 
 const LADDERS: { [Table in TableName]?: Ladder<RowNamed<Table>> } = {
   achievement: { effort: ({ level }) => level, within: ({ group }) => group },
+  actburrowobtain: { effort: ({ condition }) => condition, isByKind: true },
+  actburrowreward: { effort: ({ condition }) => condition },
+  actcallingrarereward: { effort: ({ condition }) => condition, isByKind: true },
   actcompetition: { effort: ({ rank }) => -rank, within: ({ daynum }) => daynum },
   actcostrank: { effort: ({ rank }) => -rank },
   actfinancia: { effort: ({ daynum }) => daynum, within: ({ type }) => type },
   actfirstcharge: { effort: ({ chargeid }) => chargeid },
   actgradefund: { effort: ({ donum }) => donum },
   actjinrirecharge: { effort: ({ donum }) => donum, within: ({ group }) => group },
+  actmillionaireobtain: { effort: ({ condition }) => condition, isByKind: true },
+  actmillionairereward: { effort: ({ condition }) => condition },
   actonline: { effort: ({ donum }) => donum },
   actsevenday: {
     effort: ({ finish, finishref: [target = 0] }) => (finish === ARENA_PLACE ? -target : target),
@@ -152,6 +160,7 @@ const LADDERS: { [Table in TableName]?: Ladder<RowNamed<Table>> } = {
   actsignreward: { effort: ({ daynum }) => daynum },
   actsinglecharge: { effort: ({ donum }) => donum },
   acttotalcharge: { effort: ({ donum }) => donum, within: ({ group }) => group },
+  actturntablereward: { effort: ({ condition }) => condition, isByKind: true },
   arenareward: { effort: ({ rankingmin }) => -rankingmin },
   battlefieldbossreward: { effort: ({ rankmin }) => -rankmin, within: ({ week, bossid }) => [week, bossid] },
   collectionreward: { effort: ({ condition }) => condition },
@@ -159,6 +168,7 @@ const LADDERS: { [Table in TableName]?: Ladder<RowNamed<Table>> } = {
   function: { effort: ({ conditionnum }) => conditionnum },
   guardreward: { effort: ({ rankingmin }) => -rankingmin },
   insurgencyachievement: { effort: ({ fref: [target = 0] }) => target, within: ({ finish }) => finish },
+  insurgencydpsreward: { effort: ({ fref: [target = 0] }) => target, isByKind: true },
   insurgencykillreward: { effort: ({ killnum }) => killnum },
   insurgencyreward: { effort: ({ rank }) => -rank },
   legend: { effort: ({ id }) => id },
@@ -201,20 +211,18 @@ const NO_LADDERS: Record<string, TableName[]> = {
   'is a pack': ['packagedata', 'paypackage', 'vipdata', 'actprivilege', 'actsupreme', 'acttreasury'],
   'is drawn or bet on': ['actmillionaire', 'actburrow', 'actcallingrare', 'actturntable', 'txdyjingcai', 'qfzbjingcai'],
   'has a row for each task, place or day': ['task', 'map', 'world', 'actfeast', 'battlefieldenergy', 'unionstrongest'],
-  'goes through the kinds of goods': ['insurgencydpsreward', 'actburrowreward', 'actmillionairereward'],
-  'gives what has no price': ['actburrowobtain', 'actmillionaireobtain', 'actcallingrarereward', 'actturntablereward'],
   'has a general as the prize': ['rescueboss', 'rescuebossreward', 'collectionhavereward'],
 };
 
 /** The steps of a table's ladders that pay less than the one before. */
-function stepsDown([table, { effort, within }]: [string, Ladder<AnyRow>]) {
+function stepsDown([table, { effort, within, isByKind }]: [string, Ladder<AnyRow>]) {
   const paid: Record<string, number> = {};
   return rowsOf(`res/json/${table}.json` as TablePath)
     .toSorted((a, b) => effort(a) - effort(b))
     .filter((row) => {
-      const ladder = String(within?.(row));
+      const ladder = String(isByKind ? [row.rewardtype, row.rewardid] : within?.(row));
       const before = paid[ladder] ?? 0;
-      paid[ladder] = worthOfRow(row);
+      paid[ladder] = isByKind ? sumOf(listed(row.rewardnum), Number) : worthOfRow(row);
       return paid[ladder] < before;
     })
     .map(({ id }) => `${table} ${id} pays less than the step before`);
@@ -222,6 +230,8 @@ function stepsDown([table, { effort, within }]: [string, Ladder<AnyRow>]) {
 
 const CLEARANCE = 'the pedlar clears his stock, now and then';
 const BY_CHARGE = 'its diamonds are fixed with its charge';
+const OTHER_GOODS = 'jade, after what heroes need';
+const HIGHLIGHT = 'the chest of god generals is the highlight';
 const BY_NAME = 'generals by name, not by lot';
 
 /** What stays as it is, and why. */
@@ -236,8 +246,14 @@ const EXCEPTIONS: Record<string, string> = {
   'package 903 saves nothing': BY_CHARGE,
   'package 904 saves nothing': BY_CHARGE,
   'package 905 saves nothing': BY_CHARGE,
+  'actburrowreward 103 pays less than the step before': OTHER_GOODS,
+  'actburrowreward 106 pays less than the step before': OTHER_GOODS,
+  'actburrowreward 108 pays less than the step before': HIGHLIGHT,
   'actcostrank 110 pays less than the step before': 'the last with a card of level 8, after three of level 7',
   'actjinrirecharge 106 pays less than the step before': 'one set for the second rebirth, after four for the first',
+  'actmillionairereward 103 pays less than the step before': OTHER_GOODS,
+  'actmillionairereward 106 pays less than the step before': OTHER_GOODS,
+  'actmillionairereward 108 pays less than the step before': HIGHLIGHT,
   'actsevensignreward 105 pays less than the step before': 'the fourth day is the highlight',
   'actsevensignreward 107 pays less than the step before': 'the general comes reborn',
   'acttotalcharge 114 pays less than the step before': BY_NAME,

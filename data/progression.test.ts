@@ -12,11 +12,12 @@ import {
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { CountCampData, computeHero } from '@/core/heroes/statistics';
+import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById, tableRows } from '@/core/tables';
 import { isOpenAtLevel } from '@/core/unlocks';
 import { getTaskCompleteCount } from '@/hud/tables';
-import { TASK_KIND, taskText } from '@/hud/tasks/goals';
+import { TASK_KIND, TASK_TYPE, tasksOfType, taskText } from '@/hud/tasks/goals';
 import { WORKPLACES } from '@/hud/tasks/workplaces';
 import { installTables } from '.';
 import { RANDOM_POOLS } from './goods/randomPools';
@@ -125,6 +126,15 @@ test('the main tasks lead from the first stage to the last, and ask for nothing 
   expect([stages[0], stages.at(-1)]).toEqual([FIRST_STAGE, LAST_STAGE]);
   expect(stages).toEqual(stages.toSorted((a, b) => a - b));
   expect(locked).toEqual([]);
+});
+
+/** Whoever has claimed such a task would never be given another with its number. */
+const NUMBERS_OF_REMOVED_TASKS: number[] = [];
+
+test('main tasks take the next free number, and none that a removed one has had', () => {
+  const [, ...chain] = tasksOfType(TASK_TYPE.main).map(({ id }) => id);
+  const given = [...chain, ...NUMBERS_OF_REMOVED_TASKS].sort((a, b) => a - b);
+  expect(given).toEqual(range(60002, 60001 + given.length));
 });
 
 test('no achievement has moved up or down its chain, so nobody who has claimed one is paid again', () => {

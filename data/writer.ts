@@ -41,6 +41,7 @@ export function exactCurveAt(anchors: Anchors, x: number): number {
     .map(([position, value]) => [Number(position), value] as const)
     .sort(([a], [b]) => a - b);
   const next = points.findIndex(([position]) => position > x);
+  if (next < 1) throw new Error(`The curve through ${Object.keys(anchors)} does not reach ${x}`);
   const [[x0, y0], [x1, y1]] = [at(points, next - 1), at(points, next)];
   return y0 * (y1 / y0) ** ((x - x0) / (x1 - x0));
 }

@@ -127,3 +127,11 @@ test('every red point that is shown has its rule, and every rule is shown', () =
   expect(ruleless).toEqual(UNSHOWN_RED_POINTS);
   expect(unshown).toEqual(UNSHOWN_RED_POINTS);
 });
+
+test('what a run of an activity holds for those who have not claimed it is mailed', () => {
+  const ladders = Object.entries(sources).filter(
+    ([, code]) => /\brunSlice\(/.test(code) && /\bclaimLadder\(/.test(code),
+  );
+  expect(ladders.length).toBeGreaterThan(0);
+  expect(ladders.flatMap(([file, code]) => (code.includes('.takeAll') ? [] : file))).toEqual([]);
+});

@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import { beforeAll, describe, expect, test } from 'vitest';
 import { ACTIONLIST_TYPE as ACT } from '@/core/activityKinds';
 import * as channels from '@/core/channels';
@@ -219,6 +220,24 @@ test.each([channels.CHANNEL_VZ, channels.CHANNEL_BKZ, channels.CHANNEL_QQ, chann
     expect(column.filter(({ y }) => y + 50 > MAIN_TASK_Y)).toEqual([]);
   },
 );
+
+/** Their buttons are there for all, or follow what the player has yet to take. */
+const SEEN_BY_OTHER_RULES: ACT[] = [
+  ACT.TYPE_首充,
+  ACT.TYPE_分享,
+  ACT.TYPE_充值三倍,
+  ACT.TYPE_等级礼包,
+  ACT.TYPE_神秘豪礼,
+  ACT.TYPE_在线礼包,
+  ACT.TYPE_限时冲级,
+  ACT.TYPE_冲关礼包,
+];
+
+test('when any other activity opens, a button or an icon leads to it', () => {
+  const screenWith = (...types: ACT[]) => evaluate({ ...QUIET, activities: opened(types) });
+  const unseen = Object.values(ACT).filter((type) => isDeepStrictEqual(screenWith(type), screenWith()));
+  expect(unseen).toEqual(SEEN_BY_OTHER_RULES);
+});
 
 test('no two buttons on the scene share an icon', () => {
   const icons = Object.values(BUTTONS).map(({ icon }) => icon);
