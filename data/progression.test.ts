@@ -112,11 +112,9 @@ test('the main tasks lead from the first stage to the last, and ask for nothing 
   const stages: number[] = [];
   const locked: string[] = [];
   let level = 1;
-  for (
-    let task = getJsonDataById(Json.JSON_Task, 'id', 50001);
-    task;
-    task = getJsonDataById(Json.JSON_Task, 'id', task.taskrank)
-  ) {
+  const tasks = tasksOfType(TASK_TYPE.main);
+  expect(tasks.map(({ taskrank }) => taskrank)).toEqual([...tasks.slice(1).map(({ id }) => id), -1]);
+  for (const task of tasks) {
     const target = getTaskCompleteCount(task);
     const unlock = WORKPLACES[task.finish]?.unlock;
     if (task.finish === DEED.stageCleared) stages.push(target);
