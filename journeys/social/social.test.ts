@@ -74,7 +74,12 @@ test('two players talk, become friends and exchange a gift', () =>
 test('mail, worship and the settings, and out to another account', () =>
   play(async (game) => {
     await game.begin();
-    await tapAll(game, 'folder3/btn_open', 'folder3/icon303', 'MailLayer/btn_allreceive');
+    await tapAll(game, 'folder3/btn_open', 'folder3/icon303');
+    await game.bringInSight('MailLayer/lst_mail', '59');
+    await game.tap('MailLayer/btn_allreceive');
+    await game.waitForScreen('RewardLayer');
+    await game.settle();
+    expect(await game.isShown('MailLayer/lst_mail/59')).toBe(true);
     await takeReward(game);
     await game.open('MailLayer');
     await tapAll(game, 'MailLayer/lst_mail/0', 'MailRewardLayer/btn_delete');

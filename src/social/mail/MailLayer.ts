@@ -104,7 +104,7 @@ export class MailLayer extends Dialog {
         done: (reply) => {
           this.showTip(reply);
           // Mail that has come meanwhile pushes the older ones on to the next page.
-          const known = new Set(start === 0 ? [] : this.mailList.entries.map(({ id }) => id));
+          const known = new Set(this.mailList.read.map(({ id }) => id));
           arrived({ entries: reply.mails.filter(({ id }) => !known.has(id)), total: reply.total });
         },
         other: anyOf({ failed: showError }, failed),

@@ -36,6 +36,11 @@ export class PagedList<Entry> {
     return this.loaded;
   }
 
+  /** All up to where the next page begins: less than what is shown, while that is read anew. */
+  get read() {
+    return this.renewed ?? this.loaded;
+  }
+
   /** True once the server has said that there is nothing: the time for an "empty" notice, and not before. */
   get isEmpty() {
     return this.complete && this.loaded.length === 0;
@@ -81,9 +86,8 @@ export class PagedList<Entry> {
 
   remove(isGone: (entry: Entry) => boolean) {
     const isLeft = (entry: Entry) => !isGone(entry);
-    const read = this.renewed ?? this.loaded;
     // What was used up is gone from the server's list too, and the rest has moved up.
-    this.next -= read.length - read.filter(isLeft).length;
+    this.next -= this.read.length - this.read.filter(isLeft).length;
     this.renewed = this.renewed?.filter(isLeft);
     this.set(this.loaded.filter(isLeft));
   }
@@ -102,7 +106,7 @@ export class PagedList<Entry> {
     const isLast = total === undefined ? entries.length < this.options.pageSize : next >= total;
     this.complete = isLast || next <= start;
     this.next = next;
-    const read = start === 0 ? entries : [...(this.renewed ?? this.loaded), ...entries];
+    const read = start === 0 ? entries : [...this.read, ...entries];
     if (this.renewed && !this.complete && read.length < this.loaded.length) {
       this.renewed = read;
       return this.more();
