@@ -70,15 +70,16 @@ test('between its fights auto battle leaves time for the main screen, and waits 
     await game.passUntil('FightEnemyLayer');
   }));
 
-test('nothing of a capture outlives its main scene, unless the player has not seen that he has won', () =>
+test('a capture goes on after a broken line until its tribute has been seen, and then nothing of it outlives its main scene', () =>
   play(async (game) => {
     await game.login();
-    const sequels = [...CAPTURE_SCREENS, 'ResUpgradeLayer', 'LevelUpLayer'];
-    for (const [turn, moment] of ['ChangeMapLayer', 'ResUpgradeLayer'].entries()) {
+    const sequels = [...CAPTURE_SCREENS, 'CityRewardLayer', 'ResUpgradeLayer', 'LevelUpLayer'];
+    for (const [turn, moment] of ['CityRewardLayer', 'ResUpgradeLayer'].entries()) {
       await moveToStage(game, 1115);
       await startStageFight(game, 1115);
       await game.setPace(0);
       await game.passUntil(moment);
+      await game.pass(1500);
       await game.server.command(`level ${100 + turn}`);
       await game.frames(10);
       await game.cutLine();
@@ -91,11 +92,11 @@ test('nothing of a capture outlives its main scene, unless the player has not se
 
     await moveToStage(game, 1115);
     await startStageFight(game, 1115);
-    for (const name of ['FightEnemyLayer', 'FightWinLayer']) {
+    for (const name of ['FightEnemyLayer', ...CAPTURE_SCREENS]) {
       await game.passUntil(name);
       await game.cutLine();
     }
-    for (const name of CAPTURE_SCREENS) await game.passUntil(name);
+    await game.passUntil('CityRewardLayer');
     await expectWavesOn(game, /-1$/);
   }));
 

@@ -83,7 +83,10 @@ test('whoever is cut off from his fight is told how it has ended, until he has s
 
     await moveToStage(game, 1112);
     await startStageFight(game, 1112);
+    // On a busy machine the fight would be over before the line is cut.
+    await game.setPace(0);
     await game.cutLine();
+    await game.setPace(1);
     expect(await hearAll(game)).toEqual(['FightWin2Layer']);
 
     await skipTowerFight(game, 11);
@@ -91,6 +94,24 @@ test('whoever is cut off from his fight is told how it has ended, until he has s
     await game.waitForClosed('GgzjFightLayer');
     await game.cutLine();
     expect(await hearAll(game)).toEqual([]);
+  }));
+
+test('what a fight has won besides is told after a broken line, until its own popup has been seen', () =>
+  play(async (game) => {
+    await game.begin('arena 150');
+    for (const isRecordSeen of [false, true]) {
+      await game.open('ArenaLayer');
+      await game.tap('ArenaLayer/lst_heros/6/btn_fight');
+      await game.waitForText('ArenaFightLayer/host/lab_time', /^00:/);
+      await game.tap('ArenaFightLayer/host/btn_close');
+      await see(game, 'WinLayer');
+      if (isRecordSeen) {
+        await game.tap('WinLayer/lab_btn');
+        await see(game, 'ArenaNewRecordLayer');
+      }
+      await game.cutLine();
+      expect(await hearAll(game)).toEqual(isRecordSeen ? [] : ['RewardLayer']);
+    }
   }));
 
 /** The spinner gives up before the server answers. */

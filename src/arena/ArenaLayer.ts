@@ -32,6 +32,7 @@ import {
   UI_Name_Role,
   UI_Name_Shop,
 } from '@/ui/screens';
+import { whenSeen } from '@/ui/seen';
 import { LADDER_ART, PAINTING } from './art';
 import { ContestFrame, DOORS, FOOT_Y } from './ContestFrame';
 import { Ladder, type Rung, rowsInSight } from './Ladder';
@@ -128,11 +129,11 @@ export class ArenaLayer extends ContestFrame {
     const onLeave = () => {
       if (this.closing) return;
       this.findPlayer();
-      if (now < old) popUp(UI_Name_Arena_Record, { old, now, num });
+      if (now < old) whenSeen(popUp(UI_Name_Arena_Record, { old, now, num }), () => fight?.alsoWonSeen());
     };
     const alsoWon = num > 0 ? [diamonds(num)] : [];
     const bout = { won: outcome === 'won', script, rewards, alsoWon, right: partyOf(opponent, opponent.lv), onLeave };
-    popUp(UI_Name_Arena_Fight, bout);
+    const fight = popUp(UI_Name_Arena_Fight, bout);
   }
 
   protected addTimes() {

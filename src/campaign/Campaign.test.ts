@@ -91,13 +91,14 @@ describe('a stage fight', () => {
   });
 
   test.each([
-    [WALL, 'victory', 1043],
-    [BOSS, 'capture', 1111],
-    [TOO_STRONG, 'defeat', TOO_STRONG],
+    [WALL, 'victory', 1043, 100],
+    [BOSS, 'capture', 1111, 100],
+    [LAST_STAGE, 'capture', LAST_STAGE, 100_000],
+    [TOO_STRONG, 'defeat', TOO_STRONG, 100],
   ] as const)(
     'on %d from which a cut line has taken the player ends in its %s after his return',
-    (stageId, end, next) => {
-      const play = onStage(stageId);
+    (stageId, end, next, heroLevel) => {
+      const play = onStage(stageId, `herolevel ${heroLevel}`);
       play.campaign.requestStageFight();
       play.until(() => enemyHp.get());
       play.cutLine();

@@ -154,7 +154,7 @@ export class Campaign implements CampaignHost {
     const won = outcome === 'won';
     this.currentPhase = 'stageFight';
     enemyHp.set(undefined);
-    const fight = { lastMapData, won, isFirst, script };
+    const fight = { lastMapData, won, isFirst, script, wasTaken: checkCityRewardIsGet(lastMapData.city) };
     lastStageFight.set(fight);
     untoldStageFight.set({ ...fight, script: withoutBlows(script) });
     map.battlePlay.set(true);
@@ -214,7 +214,7 @@ export class Campaign implements CampaignHost {
     const fought = lastStageFight.get();
     // No stage follows the last one. Its city falls once, and who wins there again is paid nothing.
     const isLast = won && fought?.lastMapData.id === map.curMap.get();
-    const isWonAgain = isLast && checkCityRewardIsGet(fought.lastMapData.city);
+    const isWonAgain = isLast && fought.wasTaken;
     const isCapture = won && (map.changeBigMap.get() || (isLast && !isWonAgain));
     this.currentPhase = isCapture ? 'capture' : 'idle';
     map.changeBigMap.set(false);

@@ -24,6 +24,8 @@ export interface StageFight {
   /** A `PACKAGE_OFFER`. */
   isFirst: number;
   script: FightScript;
+  /** Its city had fallen before, and paid its tribute. */
+  wasTaken?: boolean;
   /** The popup of a city's fall has told of it; what follows has not come yet. */
   isAnnounced?: boolean;
 }
@@ -31,8 +33,12 @@ export interface StageFight {
 /** The stage fight that is playing, or the last one. */
 export const lastStageFight = loginState<StageFight>();
 
-/** The one whose result the player has not seen. */
+/** The one whose result the player has not seen: after a capture, up to the tribute. */
 export const untoldStageFight = untoldState<StageFight | undefined>('stageFight', () => undefined);
+
+/** By then, auto battle may have fought for the next stage. */
+export const noteTold = ({ id }: StageRow) =>
+  untoldStageFight.update((fight) => (fight?.lastMapData.id === id ? undefined : fight));
 
 /** The current stage, but for a stage fight, whose result it does not give away before the end. */
 export const shownStage = loginState<StageRow>();

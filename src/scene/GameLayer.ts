@@ -6,7 +6,7 @@ import { PACKAGE_OFFER } from '@/campaign/messages';
 import { closeStageSheets } from '@/campaign/panels/StageSheet';
 import { Scenery } from '@/campaign/Scenery';
 import { changeTypeOf } from '@/campaign/stages';
-import { lastStageFight, type StageFight, untoldStageFight } from '@/campaign/state';
+import { lastStageFight, noteTold, type StageFight, untoldStageFight } from '@/campaign/state';
 import { GameConfig } from '@/core/config';
 import { res } from '@/core/res';
 import type { Reward } from '@/core/rewards';
@@ -67,10 +67,6 @@ const RESPITE_MS = 10_000;
 const BUTTONS_X = 542;
 /** Where the drawers' tabs at the left edge end. */
 const TABS_END = { x: 68, y: 505 };
-
-/** By then, auto battle may have fought for the next stage. */
-const noteTold = ({ id }: StageRow) =>
-  untoldStageFight.update((fight) => (fight?.lastMapData.id === id ? undefined : fight));
 
 /** The main scene: the endless battle in its landscape, and the controls around it. */
 export class GameLayer extends View implements CampaignScene {
@@ -224,8 +220,9 @@ export class GameLayer extends View implements CampaignScene {
     const popup = untoldStageFight.get()?.isAnnounced ? null : popUp(UI_Name_FightWin, stage);
     whenSeen(popup, () => untoldStageFight.update((fight) => fight && { ...fight, isAnnounced: true }));
     this.after(popup, () => {
-      noteTold(stage);
       this.changeToBlack(stage, () => {
+        // Whoever leaves the map before the tribute does without it.
+        noteTold(stage);
         marchOn();
         letGo();
         // After the new income, whose popup also calls the guide back.

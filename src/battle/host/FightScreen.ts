@@ -1,6 +1,7 @@
 import type { Reward } from '@/core/rewards';
 import { backdrop } from '@/ui/kit/Board';
 import { popUp } from '@/ui/kit/navigation';
+import { keepBehind } from '@/ui/rewards';
 import { Dialog, firstArtOf, UI_Name_Fail, UI_Name_KRUV_RESULT, UI_Name_Win } from '@/ui/screens';
 import { type Achievement, showAchieved } from '../results/KruvResultLayer';
 import { FightHost, type FightHostSettings, type Wave } from './FightHost';
@@ -28,6 +29,8 @@ export abstract class FightScreen extends Dialog {
   rewardJson?: readonly Reward[];
   /** Told in place of victory or defeat. */
   protected achieved?: Achievement;
+  /** For the popup that tells what it has brought besides, once the player has seen that. */
+  alsoWonSeen = () => {};
   private onLeave?: () => void;
 
   get fight() {
@@ -42,12 +45,13 @@ export abstract class FightScreen extends Dialog {
     const { won = false, title = '', alsoWon = [], showResult = () => this.showResult(won) } = setup;
     this.rewardJson = setup.rewards ?? undefined;
     this.onLeave = setup.onLeave;
+    if (alsoWon.length > 0) this.alsoWonSeen = keepBehind(this, alsoWon);
     this.coverBottomMenu();
     const popupArt = this.achieved && firstArtOf(UI_Name_KRUV_RESULT);
     const leave = () => this.closeDialog();
     const ending = ({ script }: Wave) => {
-      const rewards = [...(this.rewardJson ?? []), ...alsoWon];
-      return { title, script, won, rewards, achieved: this.achieved };
+      const { rewardJson: rewards = [], achieved } = this;
+      return { title, script, won, rewards, achieved };
     };
     const isOwnFight = !setup.left;
     this.host = this.add(

@@ -25,8 +25,10 @@ import {
   UI_Name_WorldMap,
   UI_Name_WorldReward,
 } from '@/ui/screens';
+import { whenSeen } from '@/ui/seen';
 import { openInTurn } from '@/ui/turns';
 import { CHANGE_TYPE, cityRow } from '../stages';
+import { noteTold } from '../state';
 import type { CityRow } from '../tables';
 import { March } from './March';
 import { conquestOf, routeFrom } from './provinces';
@@ -90,7 +92,7 @@ export class WorldMapLayer extends WorldMapView {
     if (!this.showMission) return this.panel_map.moveToIndex(city.state, () => this.showGuide(city.state));
     this.panel_map.moveToIndex(city.state);
     clock.once(this, OPEN_SUNSHANGXIANG, () => {
-      popUp(UI_Name_CityReward, stage);
+      whenSeen(popUp(UI_Name_CityReward, stage), () => noteTold(stage));
     });
   }
 

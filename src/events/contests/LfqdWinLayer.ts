@@ -9,6 +9,7 @@ import { backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { describeReward } from '@/ui/rewards';
 import { Dialog, screen, UI_Name_LfqdWin } from '@/ui/screens';
+import { whenSeen } from '@/ui/seen';
 import type { LfqdFightLayer } from './fights';
 import { LfqdCard } from './LfqdCard';
 import * as texts from './texts';
@@ -19,7 +20,10 @@ declare module '@/ui/screens' {
   }
 }
 
-export type PlunderHost = Pick<LfqdFightLayer, 'rewardJson' | 'cardJson' | 'fightScript' | 'closeDialog'>;
+export type PlunderHost = Pick<
+  LfqdFightLayer,
+  'rewardJson' | 'cardJson' | 'fightScript' | 'closeDialog' | 'alsoWonSeen'
+>;
 
 const MIDDLE = { x: 320, anchor: 0.5 };
 const FACE_UP_MS = 500;
@@ -103,6 +107,7 @@ export class LfqdWinLayer extends Dialog {
   private pick(picked: number) {
     if (this.phase !== 'picking') return;
     this.phase = 'drawn';
+    whenSeen(this, this.host.alsoWonSeen);
     clock.clear(this, this.countDown);
     this.img_time.visible = false;
     this.lab_close.visible = true;

@@ -12,7 +12,7 @@ const RUNES = [101, 302, 503].map((id) => ({ type: ITEM_TYPE.TYPE_符石, id, nu
 
 function dealt(getsAll: boolean) {
   const cardJson = RUNES.map((rune, index) => ({ ...rune, getted: getsAll || index === 0 }));
-  const host = { cardJson, rewardJson: [], fightScript: undefined, closeDialog: vi.fn() };
+  const host = { cardJson, rewardJson: [], fightScript: undefined, closeDialog: vi.fn(), alsoWonSeen: vi.fn() };
   const popup = opened(popUp(UI_Name_LfqdWin, host));
   /** Which record each card shows, and whether it is marked. */
   const faces = () =>
@@ -32,6 +32,7 @@ test('nothing counts before the shuffle is over; then the first pick shows the f
   tap(popup.btn_tj);
   pass(1300);
   expect([popup.closing, toasts(), faces()[0]]).toEqual([false, [TEXT_LFQD_WIN_TIP], ['down', false]]);
+  expect(host.alsoWonSeen).not.toHaveBeenCalled();
   tap(popup.cards[2]);
   tap(popup.cards[1]);
   pass(5000);
@@ -41,7 +42,7 @@ test('nothing counts before the shuffle is over; then the first pick shows the f
     [0, true],
   ]);
   popup.closeDialog();
-  expect(host.closeDialog).toHaveBeenCalledOnce();
+  expect([host.closeDialog, host.alsoWonSeen].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
 });
 
 test('after three seconds the cards turn by themselves, all marked if all are received', () => {

@@ -9,6 +9,7 @@ export {
   GAINED,
   holdRewardLayer,
   holdUntilPlayed,
+  keepBehind,
   showcaseArt,
   showDrawnRewards,
   showHeroLayer,

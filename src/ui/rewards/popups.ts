@@ -86,6 +86,19 @@ export function holdUntilPlayed(screen: Box, rewards: readonly Reward[]) {
   };
 }
 
+/**
+ * For what a popup of its own tells behind `screen`. Returns what to call once the player has seen it there; if he never does,
+ * it comes in its turn.
+ */
+export function keepBehind(screen: Box, rewards: readonly Reward[]) {
+  const { letGo, seen } = keepUntilSeen(rewards);
+  screen.own(() => {
+    letGo();
+    openInTurn('missed', showMissedRewards);
+  });
+  return seen;
+}
+
 /** The answers that most claims and purchases begin with: `{ ...GAINED, claimed: … }`. */
 export const GAINED = { done: ({ rewards }: { rewards: Reward[] }) => showRewardLayer(rewards), failed: showError };
 
