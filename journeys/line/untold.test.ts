@@ -161,6 +161,19 @@ async function enterAnew(game: Player) {
   await game.enterGame();
 }
 
+test('a payment that is confirmed while the phone has frozen the page is told at the next login', () =>
+  play(async (game) => {
+    await game.begin();
+    const phone = await game.page.context().newCDPSession(game.page);
+    await phone.send('Page.setWebLifecycleState', { state: 'frozen' });
+    await game.server.command('pay 90003');
+    for (const told of [['RewardLayer'], []]) {
+      await game.page.reload();
+      await enterAnew(game);
+      expect(await hearAll(game)).toEqual(told);
+    }
+  }));
+
 /** Out through the prompt that has ended the session, and in again. */
 async function comeBack(game: Player) {
   await game.waitForScreen('closeWeb');

@@ -37,6 +37,7 @@ export {
   onCreate,
   onEnter,
   onNewDay,
+  onRequest,
   onTick,
   percentage,
   redPoint,

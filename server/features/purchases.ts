@@ -4,7 +4,17 @@ import { CMD_SHOP_PAY } from '@/channels/messages';
 import type { BoughtMap } from '@/core/recharges';
 import type { Reward } from '@/core/rewards';
 import { type CHARGE_TYPE, type ChargeRow, chargeRow } from '@/shop/tables';
-import { addVipExp, consoleCommand, grant, loginRecord, onEnter, type Player, playerSlice, wholeNumber } from '../core';
+import {
+  addVipExp,
+  consoleCommand,
+  grant,
+  loginRecord,
+  onEnter,
+  onRequest,
+  type Player,
+  playerSlice,
+  wholeNumber,
+} from '../core';
 
 type Sale = { rewards: readonly Reward[]; state?: unknown } | 'bought' | 'closed';
 type Seller = (player: Player, product: ChargeRow, isFirst: boolean) => Sale;
@@ -39,22 +49,23 @@ export function deliver(player: Player, id: number) {
   return { product: id, state: sale.state, ...grant(player, sale.rewards) };
 }
 
-/** Came while the player was away. */
+/** The player may not have heard of them: while he pays, his phone may freeze the page, and yet keep its line open. */
 const untold = playerSlice('untoldDeliveries', (): { product: number; rewards: Reward[] }[] => []);
 
 /** As after a channel's word that it has been paid. The totals go ahead of it in a push of their own. */
 export function deliverUnasked(player: Player, id: number) {
   const delivery = deliver(player, id);
   if (typeof delivery === 'string') return false;
-  const isThere = player.turn.onlineIds.includes(player.id);
-  if (isThere) player.replyUnasked(CMD_SHOP_PAY, delivery);
-  else untold(player).push({ product: id, rewards: delivery.rewards });
+  player.replyUnasked(CMD_SHOP_PAY, delivery);
+  untold(player).push({ product: id, rewards: delivery.rewards });
   return true;
 }
 
 onEnter((player) => {
   for (const delivery of untold(player).splice(0)) player.replyUnasked(CMD_SHOP_PAY, { ...delivery, updates: [] });
 });
+
+onRequest((player) => void untold(player).splice(0));
 
 loginRecord((player) => ({ payinfo: JSON.stringify(bought(player)) }));
 

@@ -150,6 +150,7 @@ export class GameLine extends Line {
     if (!service.saving.includes(String(body.outcome))) return this.send(this.encode(command, body, count));
 
     const wasVisiting = this.visitor !== undefined;
+    if (wasVisiting) for (const hook of hooks.request) hook(player);
     this.game.endTurn(player.turn, { playerId: roleId, message: command, body, count });
     // A request that waited out a lost line comes ahead of the login record, which will carry the totals.
     if (!wasVisiting) this.send(this.encode(command, body, count));

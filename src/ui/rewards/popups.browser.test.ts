@@ -5,7 +5,7 @@ import { silver } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { Box, stage } from '@/engine';
 import { CMD_BWLY_GETOPEN } from '@/events/capital/messages';
-import { gameData, hold } from '@/session';
+import { gameData, hold, isSessionLoaded } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { showTipLayer } from '../feedback';
 import type { TipLayer } from '../feedback/TipLayer';
@@ -21,6 +21,7 @@ import {
   showMissedRewards,
   showRewardLayer,
   showTipGoLayer,
+  tellRewardsInTurn,
 } from '.';
 import type { FloatReward } from './FloatRewardLayer';
 
@@ -99,6 +100,19 @@ test('what was shown or due when the line broke is shown once more, all in one, 
   layerIsInStage('RewardLayer')?.close();
   pass(400);
   expect([amounts, comeBack()]).toEqual([[2, 2], null]);
+});
+
+test('what a server tells once more after a broken line is told once, but twice what was given twice', () => {
+  showRewardLayer([silver(1)]);
+  const amounts = [1, 2].map((times) => {
+    tearDownDialogs();
+    isSessionLoaded.set(true);
+    isSessionLoaded.set(false);
+    for (let time = 0; time < times; time++) tellRewardsInTurn([silver(1)]);
+    pass(400);
+    return layerIsInStage('RewardLayer')?.list_reward.length;
+  });
+  expect(amounts).toEqual([1, 2]);
 });
 
 test('floating lines keep the place of an empty slot, and a new list starts afresh', () => {

@@ -186,14 +186,20 @@ test('the supreme pack closes after three days, but not for its buyer until it h
   expect(client.act((player) => isActivityOpen(player, 6))).toBe(false);
 });
 
-test('what is delivered while the player is away is told once, when he comes back', () => {
+test.each([
+  ['is away', true, false, 1],
+  ['may be asleep', false, false, 1],
+  ['is awake', false, true, 0],
+])('what is delivered while the player %s is told once, when he comes back or before', (_name, leaves, asks, told) => {
   const server = testServer();
-  server.enter().leave();
+  const client = server.enter();
+  if (leaves) client.leave();
   server.command('pay 90003');
+  if (asks) client.succeed(paid.TOTAL_RECHARGE_INFO, {});
   const toldOnEntry = () => {
     const client = server.enter();
     client.leave();
     return client.received.filter(({ header }) => header.id === CMD_SHOP_PAY.id).length;
   };
-  expect([toldOnEntry(), toldOnEntry()]).toEqual([1, 0]);
+  expect([toldOnEntry(), toldOnEntry()]).toEqual([told, 0]);
 });
