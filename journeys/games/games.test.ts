@@ -43,6 +43,12 @@ test('an evening at the games', () =>
     await game.tap('ActQQLLayer/list_reward/1');
     await game.tap('ActQQLLayer/btn_begin');
     await game.waitFor('ActQQLLayer/ani_hand');
+    // The mole waits for as long as he likes, and other rewards do not wait with it.
+    await game.tap('ActQQLLayer/btn_channel');
+    await game.tap('_ActChannelLayer/list_array/0/btn_get');
+    await takeReward(game);
+    await game.tap('_ActChannelLayer/btn_close');
+    await game.waitForClosed('_ActChannelLayer');
     await game.tap('ActQQLLayer/img_mouse1');
     await game.waitForText('ActQQLLayer/score/lab_num', '15');
     await game.server.command('activity 16 off');

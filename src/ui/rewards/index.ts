@@ -10,6 +10,7 @@ export {
   holdRewardLayer,
   holdUntilPlayed,
   keepBehind,
+  keepUntilPlayed,
   showcaseArt,
   showDrawnRewards,
   showHeroLayer,

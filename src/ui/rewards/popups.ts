@@ -74,14 +74,25 @@ export function holdRewardLayer(screen: Box, rewards: readonly Reward[], showHer
   return letGo;
 }
 
-/** The same for a game that is played to its end: whoever leaves it before that goes without the popup. */
-export function holdUntilPlayed(screen: Box, rewards: readonly Reward[]) {
-  const letGo = screen.own(hold());
+/**
+ * For a game that is played to its end: whoever leaves it before that goes without the popup. It holds nothing back, so the
+ * player may take his time.
+ */
+export function keepUntilPlayed(screen: Box, rewards: readonly Reward[]) {
   const kept = keepUntilSeen(rewards);
   screen.own(() => (isInPlay.get() ? kept.seen() : kept.letGo()));
   return () => {
     showDrawnRewards(rewards);
     kept.seen();
+  };
+}
+
+/** The same for a game that soon ends by itself: until then, the totals do not give it away. */
+export function holdUntilPlayed(screen: Box, rewards: readonly Reward[]) {
+  const letGo = screen.own(hold());
+  const tell = keepUntilPlayed(screen, rewards);
+  return () => {
+    tell();
     letGo();
   };
 }

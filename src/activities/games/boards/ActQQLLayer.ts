@@ -12,7 +12,7 @@ import { btnAddClick, scaleImg, TextButton } from '@/ui/kit/buttons';
 import { Purse } from '@/ui/kit/ExchangeList';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PriceButton } from '@/ui/kit/PriceButton';
-import { describeReward, holdUntilPlayed, RewardCell } from '@/ui/rewards';
+import { describeReward, keepUntilPlayed, RewardCell } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_ActionQQL } from '@/ui/screens';
 import { Fountain } from '../../Fountain';
 import { ANIMATION, GAMES_ATLAS, LARGE_DIGITS, TABLE } from '../art';
@@ -129,7 +129,7 @@ export class ActQQLLayer extends BoardGameScreen {
   /** The hole that the mole is in, from 0. */
   private randMouse = random(0, HOLES.length - 1);
   /** The play that waits for its one strike. */
-  private unstruck?: { isWon: boolean; letGo(): void };
+  private unstruck?: { isWon: boolean; tell(): void };
 
   constructor() {
     super(WHACK, {
@@ -183,13 +183,13 @@ export class ActQQLLayer extends BoardGameScreen {
       { id: row.id },
       {
         done: ({ isWon, rewards }) => {
-          const letGo = holdUntilPlayed(this, isWon ? rewards : []);
+          const tell = keepUntilPlayed(this, isWon ? rewards : []);
           this.askTokens();
           this.btn_begin.visible = false;
           this.hop();
           this.countIn.play(() => {
             for (const hole of this.holes) hole.empty();
-            this.unstruck = { isWon, letGo };
+            this.unstruck = { isWon, tell };
             this.ani_hand.visible = true;
           });
         },
@@ -229,13 +229,13 @@ export class ActQQLLayer extends BoardGameScreen {
         else this.moveMoleFrom(hole);
         this.mole.play(play.isWon ? MOLE.struck : MOLE.rise, { loop: play.isWon });
         if (play.isWon) this.sparks.spout('youxi/points.png', 16, [30, 130]);
-        clock.once(this, REVEAL_MS, () => this.showResult(play.isWon, play.letGo));
+        clock.once(this, REVEAL_MS, () => this.showResult(play.isWon, play.tell));
       },
     });
   }
 
-  private showResult(isWon: boolean, letGo: () => void) {
-    letGo();
+  private showResult(isWon: boolean, tell: () => void) {
+    tell();
     if (!isWon) showTipLayer(texts.TEXT_QQL_LOST);
     this.mole.play(MOLE.rest, { loop: true });
     this.btn_begin.visible = true;
