@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { enterTowerFight, skipTowerFight } from '../battle/tower';
 import { moveToStage, startStageFight } from '../campaign/steps';
 import { type Player, play } from '../harness';
+import { secondPlayer } from '../harness/secondPlayer';
 
 /** What is tapped to close each. */
 const NEWS: Record<string, string> = {
@@ -234,33 +235,54 @@ test('whoever leaves the page while something is played out is told of it when h
     expect(await reload()).toEqual([]);
   }));
 
+/** Leaves the page beneath the celebration of a new level. */
+async function leaveAsLevelRises(game: Player, from: number, to: number) {
+  await game.begin(`level ${from}`);
+  await game.cutLine();
+  await game.dismissPopups();
+  const clear = await game.screens();
+  await game.server.command(`level ${to}`);
+  await game.waitForScreen('LevelUpLayer');
+  await game.page.reload();
+  return clear;
+}
+
+/** Names the functions that are introduced, and closes whatever else comes, until nothing does. */
+async function hearIntroductions(game: Player, clear: string[]) {
+  const introduced = new Set<string>();
+  for (let calm = 0; calm < 12; calm++) {
+    await game.settle(0);
+    await game.pass(500);
+    const { text } = (await game.find('FunctionShowLayer/lab_name')) ?? {};
+    const isClear = (await game.screens()).every((name) => clear.includes(name));
+    if (text) introduced.add(text);
+    // They wait for the popups that greet him.
+    else if (!isClear) await game.closeDialogs();
+    if (!isClear) calm = 0;
+  }
+  return [...introduced];
+}
+
 test('what new levels have opened is introduced once, though the page goes beneath the celebration', () =>
   play(async (game) => {
-    await game.begin('level 9');
-    await game.cutLine();
-    await game.dismissPopups();
-    const clear = await game.screens();
-    await game.server.command('level 30');
-    await game.waitForScreen('LevelUpLayer');
-    await game.page.reload();
+    const clear = await leaveAsLevelRises(game, 9, 30);
     await enterAnew(game);
-    const introduced = new Set<string>();
-    await game.until('six introductions', async () => {
-      const { text } = (await game.find('FunctionShowLayer/lab_name')) ?? {};
-      if (text) introduced.add(text);
-      // They wait for the popups that greet him.
-      else if ((await game.screens()).some((name) => !clear.includes(name) && name !== 'FunctionShowLayer'))
-        await game.closeDialogs();
-      return introduced.size === 6;
-    });
-    expect([...introduced]).toEqual(['过关斩将', '征收', '酪团战役', '排行榜', '竞技场', '玉石']);
-    await game.waitForClosed('FunctionShowLayer');
+    const functions = ['过关斩将', '征收', '酪团战役', '排行榜', '竞技场', '玉石'];
+    expect(await hearIntroductions(game, clear)).toEqual(functions);
     await game.cutLine();
-    for (let calm = 0; calm < 5; calm++) {
-      expect(await game.isOpen('FunctionShowLayer')).toBe(false);
-      await game.closeDialogs();
-      await game.pass(1500);
-    }
+    expect(await hearIntroductions(game, clear)).toEqual([]);
+  }));
+
+test('what new levels have opened on another device is not introduced again', () =>
+  play(async (game) => {
+    const clear = await leaveAsLevelRises(game, 9, 10);
+    const other = await secondPlayer(game);
+    await other.login();
+    await other.server.command('level 60');
+    await other.waitForScreen('LevelUpLayer');
+    await other.page.close();
+    await enterAnew(game);
+    expect(await hearIntroductions(game, clear)).toEqual([]);
   }));
 
 test('whoever loads the page anew because nothing answers is told that his order may have gone through', () =>
