@@ -1,4 +1,4 @@
-import { loginState, type State } from './state';
+import { isDeriving, loginState, type State } from './state';
 
 let holders = 0;
 const waiting = new Set<() => void>();
@@ -45,7 +45,7 @@ export function total(initial: () => unknown = () => undefined): State<unknown> 
   const catchUp = () => shown.set(actual.get());
   catchUps.add(catchUp);
   actual.watch(() => whenNotHeld(catchUp));
-  return { ...actual, watch: shown.watch };
+  return { ...actual, get: () => (isDeriving() ? shown : actual).get(), watch: shown.watch };
 }
 
 /** For a new session: its totals are no result that a screen of the last one still plays out. */

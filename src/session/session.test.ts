@@ -6,6 +6,7 @@ import { testServer } from '../../server/testing';
 import * as session from '.';
 import { holdNews } from './line/dispatch';
 import { fakeServer } from './line/testing';
+import { derived } from './state';
 
 const { gameData, loadGameData, TipRedPoints } = session;
 const { game, map, chatList } = gameData;
@@ -103,6 +104,19 @@ test('held totals are true at once, and shown in one step when the last holder l
   second();
   stop();
   expect(shown.mock.calls).toEqual([[3, 1]]);
+});
+
+test('what is derived from a held total gives nothing away either, whatever else changes meanwhile', () => {
+  const summary = derived(() => `${game.playerLv.get()} ${map.battlePlay.get()}`);
+  const shown: string[] = [];
+  const stop = summary.watch((text) => shown.push(text));
+  const letGo = session.hold();
+  session.setPlayerLvAndExp(2, 0);
+  map.battlePlay.set(true);
+  shown.push(summary.get());
+  letGo();
+  stop();
+  expect(shown).toEqual(['1 true', '1 true', '2 true']);
 });
 
 test('only a stage in another city changes the big map; an unknown one changes nothing', () => {

@@ -12,6 +12,9 @@ export interface State<T> {
 /** The states that a `derived` value is just asking. */
 let asked: Set<Cause> | undefined;
 
+/** Whether it is for a `derived` value that a state is being asked. */
+export const isDeriving = () => asked !== undefined;
+
 type Reset = () => void;
 const loginResets: Reset[] = [];
 const roleResets: Reset[] = [];
@@ -52,7 +55,10 @@ export function state<T>(initial: T): State<T> {
   return self;
 }
 
-/** A value that follows from states: whichever `read` asks, those are watched. Time is none of them, but `hasCome` is. */
+/**
+ * A value that follows from states: whichever `read` asks, those are watched. Time is none of them, but `hasCome` is. Of a
+ * total it knows only what is shown already.
+ */
 export function derived<T>(read: () => T): Pick<State<T>, 'get' | 'watch'> {
   function readNoting(causes: Set<Cause>) {
     const outer = asked;
@@ -64,7 +70,7 @@ export function derived<T>(read: () => T): Pick<State<T>, 'get' | 'watch'> {
     }
   }
   return {
-    get: read,
+    get: () => readNoting(new Set()),
     watch(watcher) {
       const causes = new Set<Cause>();
       const stops: (() => void)[] = [];
