@@ -5,7 +5,9 @@ import type { AskHandlers, CommandDefinition, RequestOf } from '@/core/net';
 import { res } from '@/core/res';
 import { diamonds, silver } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
+import { CMD_TFLB_FIGHT } from '@/events/bosses/messages';
 import { CMD_LFQD_FIGHT } from '@/events/contests/messages';
+import { CMD_PDPL_FIGHT } from '@/events/rebellion/messages';
 import { CMD_RUNE_BACK } from '@/inlays/runes/messages';
 import { ask } from '@/session/line';
 import { fakeServer } from '@/session/line/testing';
@@ -51,6 +53,20 @@ test('what an order has brought is read from its answer, whatever that calls it'
   const contest = layerIsInStage('WinLayer');
   expect(contest?.lst_reward.length).toBe(2);
   contest?.closeDialog();
-  pass(2000);
-  expect(layerIsInStage('KruvResultLayer')?.lab_damage.text).toBe('500(2%)');
+  const damageShown = () => {
+    pass(2000);
+    const card = layerIsInStage('KruvResultLayer');
+    card?.closeDialog();
+    return card?.lab_damage.text;
+  };
+  expect(damageShown()).toBe('500(2%)');
+
+  order(CMD_TFLB_FIGHT, {});
+  const fought = { outcome: 'lost' as const, script, rewards: gains, npcs: [], totalDamage: 500 };
+  server.reply(CMD_TFLB_FIGHT, { ...fought, event: {} as never, share: 1234 });
+  expect(damageShown()).toBe('500(12.34%)');
+  order(CMD_PDPL_FIGHT, { times: 1 });
+  const boss = { heroid: id, pos: -2, curhp: 600, maxhp: 4000, hp: 100 };
+  server.reply(CMD_PDPL_FIGHT, { ...fought, script: { ...script, unit: [boss] }, round: {} as never });
+  expect(damageShown()).toBe('500(12.50%)');
 });

@@ -1,13 +1,18 @@
 /** Tells what came of an order whose screen had closed when the answer arrived, as after a slow line's time-out. */
+import { CMD_GANG_BOSS_FIGHT } from '@/alliance/boss/messages';
 import { CMD_ARENA_FIGHT } from '@/arena/messages';
 import { CMD_MIX_DATA } from '@/bag/synthesis/messages';
 import { mixRewards } from '@/bag/synthesis/outcomes';
+import { damagePercent } from '@/battle/results/damagePercent';
 import { noteEnding, tellFightsInTurn } from '@/battle/results/untold';
 import type { FightScript } from '@/core/fightScript';
 import type { CommandDefinition, Message, ReplyWith } from '@/core/net';
 import type { Values } from '@/core/net/fields';
+import { sumOf } from '@/core/numbers';
 import { diamonds, type Reward } from '@/core/rewards';
+import { CMD_TFLB_FIGHT } from '@/events/bosses/messages';
 import { CMD_LFQD_FIGHT } from '@/events/contests/messages';
+import { CMD_PDPL_FIGHT } from '@/events/rebellion/messages';
 import { tellOutcomesThrough } from '@/session/line/dispatch';
 import { drawnRewards, familyOf, HEROES } from '@/summon/draws';
 import { CMD_SUMMON_SUMMON } from '@/summon/messages';
@@ -59,6 +64,19 @@ reads(CMD_XMZ_FIGHT, ({ script, rewards, damage }) => ({
   totalDamage: damage.hurt,
   percent: damage.rate,
 }));
+reads(CMD_TFLB_FIGHT, ({ script, rewards, totalDamage, share }) => ({
+  script,
+  rewards,
+  totalDamage,
+  percent: share / 100,
+}));
+/** By now another boss may stand in his place; but the script knows his full life. */
+function againstBoss({ script, rewards = [], totalDamage }: Gains & { script: FightScript; totalDamage: number }) {
+  const life = [sumOf(script.unit, ({ pos, maxhp }) => (pos < 0 ? maxhp : 0))];
+  return { script, rewards, totalDamage, percent: damagePercent(totalDamage, { life }) };
+}
+reads(CMD_PDPL_FIGHT, againstBoss);
+reads(CMD_GANG_BOSS_FIGHT, againstBoss);
 reads(CMD_LSZC_BOSS_FIGHT, ({ script, blow }) => ({ script, totalDamage: blow.hurt, percent: blow.rate }));
 
 tellOutcomesThrough(({ definition, reply, isRefused, isNews }) => {
