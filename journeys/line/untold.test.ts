@@ -235,6 +235,23 @@ test('whoever leaves the page while something is played out is told of it when h
     expect(await reload()).toEqual([]);
   }));
 
+test('another world at the same address tells nothing of the last one', () =>
+  play(async (game) => {
+    const openAnotherWorld = game.server.checkpoint();
+    await game.begin();
+    await game.open('SummonLayer');
+    await game.settle();
+    await game.setPace(0);
+    await game.tap('SummonLayer/btn_summon10');
+    await game.until('the draw', () => game.page.evaluate(() => !window.game.isBusy()));
+    await game.page.goto('about:blank');
+    openAnotherWorld();
+    await game.page.goBack();
+    await game.started();
+    await game.login();
+    expect(await hearAll(game)).toEqual([]);
+  }));
+
 /** Leaves the page beneath the celebration of a new level. */
 async function leaveAsLevelRises(game: Player, from: number, to: number) {
   await game.begin(`level ${from}`);

@@ -1,4 +1,4 @@
-import { createHash, randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
+import { createHash, randomBytes, randomInt, scryptSync, timingSafeEqual } from 'node:crypto';
 import { hooks } from '../core/hooks';
 import { identity, roleIds, type Turn } from '../core/player';
 import { serverSettings } from '../settings';
@@ -30,8 +30,10 @@ const isSame = (a: string, b: string) => timingSafeEqual(Buffer.from(a), Buffer.
 export const accountNamed = (turn: Turn, name: string) => accounts(turn).find((account) => account.name === name);
 export const accountWithId = (turn: Turn, id: number) => accounts(turn).find((account) => account.id === id);
 
-export function openAccount(turn: Turn, name: string, password?: string): Account {
-  const account: Account = { id: FIRST_ACCOUNT_ID + accounts(turn).length, name, devices: [], roles: [] };
+/** @param firstId in a new world */
+export function openAccount(turn: Turn, name: string, password?: string, firstId = FIRST_ACCOUNT_ID): Account {
+  const [first] = accounts(turn);
+  const account: Account = { id: (first?.id ?? firstId) + accounts(turn).length, name, devices: [], roles: [] };
   if (password !== undefined) {
     const salt = newSecret();
     account.password = { salt, hash: slowHash(password, salt) };
@@ -39,6 +41,15 @@ export function openAccount(turn: Turn, name: string, password?: string): Accoun
   accounts(turn).push(account);
   return account;
 }
+
+/**
+ * For a player at a device, which tells him by this number from the players of another world at the same address: so each
+ * world begins with its own.
+ */
+const openOwnAccount = (turn: Turn, name: string, password?: string) =>
+  openAccount(turn, name, password, randomInt(FIRST_ACCOUNT_ID, 2 ** 30));
+
+export const openGuest = (turn: Turn) => openOwnAccount(turn, `guest-${newSecret().slice(0, 8)}`);
 
 export function rememberDevice(account: Account) {
   const secret = newSecret();
@@ -56,7 +67,7 @@ export function logIn(turn: Turn, name: string, given: string): { account: Accou
     ? isSame(digest(given), digest(serverSettings.demoPassword))
     : !known || (known.password && isSame(known.password.hash, slowHash(given, known.password.salt)));
   if (!isRight) return undefined;
-  const account = known ?? openAccount(turn, name, isDemo ? undefined : given);
+  const account = known ?? openOwnAccount(turn, name, isDemo ? undefined : given);
   return { account, secret: rememberDevice(account) };
 }
 

@@ -10,7 +10,7 @@ import {
 } from '@/login/messages';
 import type { Turn } from '../core/player';
 import { announcement } from '../features/announcement';
-import { accountWithId, grantEntry, logIn, newSecret, openAccount, rememberDevice } from './accounts';
+import { accountWithId, grantEntry, logIn, openGuest, rememberDevice } from './accounts';
 import type { Game } from './game';
 import { Line, type Wire } from './line';
 import { CROWDED_SERVER, RECOMMENDED_SERVER, SERVERS } from './serverList';
@@ -29,7 +29,7 @@ export const requestOf = <C extends CommandDefinition>({ body }: Received, comma
 function identify(turn: Turn, request: RequestOf<typeof CMD_ACCOUNT_LOGIN>) {
   const { accountType, userName, passWord, channel, channelData } = request;
   if (accountType === ACCOUNT_TYPE.GUEST) {
-    const account = openAccount(turn, `guest-${newSecret().slice(0, 8)}`);
+    const account = openGuest(turn);
     return { account, secret: rememberDevice(account) };
   }
   // No channel can be asked from here, so the first key that comes with a channel's user id becomes its password.

@@ -45,7 +45,9 @@ export function loadGameData(told: LoginRecord) {
   isSessionLoaded.set(false);
   if (record.pid === player.playerId.get()) resetLoginState();
   else resetAllState();
-  claimUntold(`${player.serverId.get()} ${record.pid}`);
+  const [sid, account] = [player.serverId.get(), player.userId.get()];
+  // Two worlds that take turns at one address number their roles alike, but not their accounts.
+  claimUntold(`${sid} ${account} ${record.pid}`, `${sid} ${record.pid}`);
   map.isAutoBattle.set(isAutoBattle);
   // What was pushed ahead of the record belongs to the new session; where both speak, the record is the later word.
   releaseNews();

@@ -14,7 +14,7 @@ export const WEEK = 7 * DAY;
 
 const KEY = 'untold';
 const states = new Map<string, { state: State<unknown>; initial: () => unknown; lastsMs: number }>();
-/** The server and the role whom it is for. */
+/** The server, the account and the role whom it is for. */
 let owner = '';
 let store = { get: (_key: string): string | undefined => undefined, set(_key: string, _value: string) {} };
 
@@ -43,11 +43,15 @@ export function untoldState<T>(name: string, initial: () => T, lastsMs = HOUR): 
   return value;
 }
 
-/** Nothing that was kept for one player is told to another. */
-export function claimUntold(role: string) {
-  if (role === owner) return;
-  owner = role;
-  const notes = readKept()[role];
+/**
+ * Nothing that was kept for one player is told to another.
+ * @param formerName what an earlier version has called him
+ */
+export function claimUntold(name: string, formerName = name) {
+  if (name === owner) return;
+  owner = name;
+  const kept = readKept();
+  const notes = kept[name] ?? kept[formerName];
   const age = Date.now() - (notes?.at ?? 0);
   for (const [name, { state, initial, lastsMs }] of states) {
     state.set((age < lastsMs && notes?.values[name]) || initial());
