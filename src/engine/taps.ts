@@ -21,8 +21,10 @@ const MOMENT_MS = 360;
 const MOMENTUM_MS = 800;
 const NEWS_MS = 1000;
 const LOOK_MS = 30;
-/** So far a thumb strays, or a control while its window opens. */
-const NEAR = 40;
+/** So far a control may move while its window opens. */
+const DRIFT = 40;
+/** So far a thumb strays from tap to tap. */
+const STRAY = 55;
 
 /** What a tap gets the player, and where. */
 interface Thing extends PointData {
@@ -83,7 +85,7 @@ function thingOf(control: Container): Thing {
   return { control, item: itemAround(control), words: wordsOf(control), x, y };
 }
 
-const areNear = (one: PointData, other: PointData, reach = NEAR) =>
+const areNear = (one: PointData, other: PointData, reach = STRAY) =>
   Math.hypot(one.x - other.x, one.y - other.y) <= reach;
 
 /** A price that has risen makes no other thing of it, but having one at all does. */
@@ -93,7 +95,8 @@ const isSameKind = (one: Thing, other: Thing) =>
   one.control === other.control &&
   (one.words === other.words || withoutFigures(one.words) === withoutFigures(other.words));
 
-const isSame = (one: Thing, other: Thing) => isSameKind(one, other) && one.item === other.item && areNear(one, other);
+const isSame = (one: Thing, other: Thing) =>
+  isSameKind(one, other) && one.item === other.item && areNear(one, other, DRIFT);
 
 /** Finds what is at stake, from the topmost node down to the first that covers the stage. Tells whether there is one. */
 function findThings(node: Container, things: Thing[]): boolean {
@@ -172,7 +175,7 @@ function press(event: FederatedPointerEvent) {
   presses.set(event.pointerId, latest);
   if (control) return void touches.push(latest);
   // A miss is one more tap on what he is after.
-  const missed = touches.findLast((touch) => areNear(touch, { x, y }, 2 * NEAR));
+  const missed = touches.findLast((touch) => areNear(touch, { x, y }, 1.5 * STRAY));
   if (missed) missed.end = now;
 }
 
