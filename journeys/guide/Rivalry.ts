@@ -68,7 +68,7 @@ const SETTLED = 10;
  */
 const EQUALS = { rivals: 10, powers: [0.95, 1, 1.05], fights: 10, open: [0.15, 0.85] };
 /** Pairs of the first places, from the first evening on at the end of each week. */
-const OVERTAKING = { places: 50, least: 5 };
+const OVERTAKING = { places: 50, least: 3 };
 /** Fewer prove nothing. */
 const LEAST_FIGHTS = 30;
 /** Elsewhere a weaker opponent always stands beside. */

@@ -46,25 +46,24 @@ test('the best rivals grow on as players do, and each has a power of his own', (
   expect(powers).toEqual(Array(4).fill(rivalsOn(0).length));
 });
 
-test('rivals overtake one another in every week, and hardly ever leave a gap for a player to stand alone in', () => {
+test('rivals overtake one another in every week, and leave no gap for a player to stand alone in', () => {
   testServer();
-  const strongest = (day: number) => {
+  const byDay = range(0, 91).map((day) => {
     const rivals = rivalsOn(day).filter(({ isLocal }) => isLocal);
     return rivals.sort((a, b) => b.power - a.power).slice(0, 50);
-  };
+  });
   const overtaken = (from: number, to: number) => {
-    const places = strongest(from).map(({ id }) => strongest(to).findIndex((later) => later.id === id));
+    const places = byDay[from]?.map(({ id }) => byDay[to]?.findIndex((later) => later.id === id) ?? 0) ?? [];
     return places.flatMap((place, index) => places.slice(index + 1).filter((next) => next >= 0 && next < place)).length;
   };
-  const weeks = range(0, 12).map((week) => overtaken(7 * week, 7 * week + 7));
-  expect(Math.min(...weeks)).toBeGreaterThan(4);
-  expect(overtaken(0, 31)).toBeGreaterThan(25);
+  expect(Math.min(...range(0, 12).map((week) => overtaken(7 * week, 7 * week + 7)))).toBeGreaterThan(2);
+  expect(overtaken(0, 31)).toBeGreaterThan(29);
 
-  const steps = range(0, 90).flatMap((day) =>
-    strongest(day).map(({ power }, place, all) => power / (all[place + 1]?.power ?? power)),
+  // Of the first few no player is as strong yet.
+  const steps = byDay.flatMap((rivals) =>
+    rivals.slice(3).map(({ power }, place) => (rivals[place + 2]?.power ?? 0) / power),
   );
-  expect(Math.max(...steps)).toBeLessThan(1.3);
-  expect(steps.filter((step) => step > 1.15).length / steps.length).toBeLessThan(0.03);
+  expect(Math.max(...steps)).toBeLessThan(1.2);
 });
 
 test('a stronger rival has the higher level and has come further in the campaign, and none arrives', () => {

@@ -4,9 +4,9 @@ import { BEGINNER, POPULATION, type Rival } from './population';
 
 /** Nobody plays on beyond so many days after the world's opening. */
 const MOST_DAYS = 370;
-/** How many of those who stand next to one another change places in a week. */
-const OVERTAKING = 0.6;
-/** The sooner or later in the week two pass each other, the further this is from 1, either way. */
+/** How often some of those who stand next to one another change places, in days, and how many of them do. */
+const OVERTAKING = { lasts: 5, share: 0.9 };
+/** The sooner or later in that time two pass each other, the further their haste is from 1, either way. */
 const MOST_HASTE = 3;
 
 /**
@@ -22,26 +22,29 @@ export function daysOfPlay(headStart: number, day: number) {
 
 /** The rungs of each server's ladder: who stands where when the world opens. */
 const RUNGS = POPULATION.toSorted((a, b) => b.sid - a.sid || b.headStart - a.headStart);
-const onRung = (rung: number, week: number) => daysOfPlay(RUNGS[rung]?.headStart ?? 0, 7 * week);
-/** By week: who stands on which rung as it begins. */
+const onRung = (rung: number, stretch: number) => daysOfPlay(RUNGS[rung]?.headStart ?? 0, OVERTAKING.lasts * stretch);
+/** By stretch of so many days: who stands on which rung as it begins. */
 const ladders = [RUNGS];
 
 /**
- * Some play more in a week than others, and pass the next above them; those make less of it, or take a holiday, and catch up
- * another time. The rungs themselves rise evenly, so that a player always has somebody close ahead and close behind.
+ * Some play more for a while, and pass the next above them; those play less, or take a holiday, and catch up another time. The
+ * rungs themselves rise evenly, so that a player always has somebody close ahead and close behind.
  */
-function ladderOf(week: number): readonly Rival[] {
-  for (let next = ladders.length; next <= week; next++) {
+function ladderOf(stretch: number): readonly Rival[] {
+  for (let next = ladders.length; next <= stretch; next++) {
     const ladder = [...(ladders[next - 1] ?? [])];
     for (let rung = next % 2; rung + 1 < ladder.length; rung += 2) {
       const [upper, lower] = ladder.slice(rung, rung + 2) as [Rival, Rival];
       // Nobody grows weaker: at worst he stands still.
       const canFall = upper.sid === lower.sid && onRung(rung + 1, next) > onRung(rung, next - 1);
-      if (canFall && Dice.of(upper.id, lower.id, next).chance(OVERTAKING)) ladder.splice(rung, 2, lower, upper);
+      if (!canFall || !Dice.of(upper.id, lower.id, next).chance(OVERTAKING.share)) continue;
+      ladder.splice(rung, 2, lower, upper);
+      // If the next two changed as well, a gap would open above them.
+      rung += 2;
     }
     ladders.push(ladder);
   }
-  return ladders[week] ?? [];
+  return ladders[stretch] ?? [];
 }
 
 interface Standing {
@@ -49,17 +52,18 @@ interface Standing {
   days: number;
 }
 
-/** By rival: where he stands as a week begins, and the days of play that he has behind him. */
-const standings = (week: number) =>
-  new Map(ladderOf(week).map((rival, rung) => [rival, { rung, days: onRung(rung, week) }]));
+/** By rival: where he stands as a stretch begins, and the days of play that he has behind him. */
+const standings = (stretch: number) =>
+  new Map(ladderOf(stretch).map((rival, rung) => [rival, { rung, days: onRung(rung, stretch) }]));
 
 /** For each rival the days of play that he has behind him on that day. */
 export function playedBy(day: number) {
-  const week = Math.floor(day / 7);
-  const [before, after] = [standings(week), standings(week + 1)];
+  const stretch = Math.floor(day / OVERTAKING.lasts);
+  const gone = day / OVERTAKING.lasts - stretch;
+  const [before, after] = [standings(stretch), standings(stretch + 1)];
   return (rival: Rival) => {
     const [from, to] = [before.get(rival), after.get(rival)] as [Standing, Standing];
-    const haste = from.rung === to.rung ? 1 : MOST_HASTE ** (2 * Dice.of(week, from.rung + to.rung).next() - 1);
-    return from.days + (to.days - from.days) * (day / 7 - week) ** haste;
+    const haste = from.rung === to.rung ? 1 : MOST_HASTE ** (2 * Dice.of(stretch, from.rung + to.rung).next() - 1);
+    return from.days + (to.days - from.days) * gone ** haste;
   };
 }
