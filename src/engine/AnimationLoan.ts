@@ -52,8 +52,9 @@ export class AnimationLoan {
     for (const first in this.actions) return this.actions[first];
   }
 
-  has(name: string) {
-    return name in this.actions;
+  /** The named action if its pictures are there. It asks for nothing. */
+  ownAction(name: string): Action | undefined {
+    return this.actions[name];
   }
 
   /** Whether the action may still come. */

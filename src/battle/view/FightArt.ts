@@ -36,9 +36,13 @@ export class FightArt {
     return action ?? loan.action();
   }
 
-  /** Whether the action's own pictures have arrived. */
-  has(path: string, name: string) {
-    return this.animations.get(path)?.has(name) ?? false;
+  /** The named action, or nothing until its own pictures have arrived. Every figure asks for it in every frame. */
+  ownAction(path: string, name: string) {
+    const loan = this.animations.get(path);
+    const own = loan?.ownAction(name);
+    if (loan && own) loan.round = this.round;
+    else this.action(path, name);
+    return own;
   }
 
   skin(name: string) {

@@ -67,8 +67,8 @@ export const auraOf = (heroId: number) => Hero_Quality_Path[Math.floor((heroId %
 const MID_STEP = 2;
 
 function bodyFrame(art: FightArt, animation: string, figure: Figure, now: number, offbeat: number) {
-  const action = art.action(animation, figure.action);
-  if (!art.has(animation, figure.action)) return art.action(animation, 'ani_stand')?.frames[MID_STEP];
+  const action = art.ownAction(animation, figure.action);
+  if (!action) return art.action(animation, 'ani_stand')?.frames[MID_STEP];
   const ms = now - figure.actionStart;
   if (figure.action === 'ani_stand' || figure.action === 'ani_walk') return looped(action, ms + offbeat);
   return held(action, ms);
