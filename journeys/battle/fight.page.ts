@@ -6,7 +6,17 @@ import { fieldPageOf } from '@/battle/view/units';
 import type { FightScript } from '@/core/fightScript';
 import { json_mergeJson } from '@/core/res';
 import { setMergedTables } from '@/core/tables';
-import { FONT_PATHS, getRes, isLoading, load, loadOne, PICTURE_INDEX_PATH, type Sheet, stage } from '@/engine';
+import {
+  FONT_PATHS,
+  getRes,
+  isLoading,
+  isWorkingAhead,
+  load,
+  loadOne,
+  PICTURE_INDEX_PATH,
+  type Sheet,
+  stage,
+} from '@/engine';
 import { duel } from '../../server/fight';
 import { randomSide, seededRoll } from '../../server/fight/randomSides';
 import { duelOf } from '../../tools/fightPage/samples';
@@ -40,9 +50,10 @@ function crowdedScript(): FightScript {
 }
 
 async function untilLoaded() {
-  stage.frame(0);
-  while (isLoading()) await pause();
-  stage.frame(0);
+  do {
+    stage.frame(0);
+    await pause();
+  } while (isWorkingAhead());
 }
 
 /** The main thread's time for each frame, every one in its own turn of the display as in the game. */
@@ -94,10 +105,13 @@ async function frameCost() {
     sprites += layer.painter.painted / WARM_UP_FRAMES;
   }
   await untilLoaded();
-  const bare = bareScene(layer, Math.round(sprites));
+  let bare = bareScene(layer, Math.round(sprites));
   const showBare = (isBare: boolean) => {
     layer.speed = isBare ? 0 : 1;
     stage.removeChild(layer, bare.scene);
+    bare.scene.destroy({ children: true });
+    // Where its sprites lie in memory decides a quarter of their cost, so each turn has new ones.
+    bare = bareScene(layer, Math.round(sprites));
     stage.addChild(isBare ? bare.scene : layer);
   };
   showBare(true);
