@@ -7,7 +7,7 @@ const MOST_DAYS = 370;
 /** How often some of those who stand next to one another change places, in days, and how many of them do. */
 const OVERTAKING = { lasts: 5, share: 0.9 };
 /** The sooner or later in that time two pass each other, the further their haste is from 1, either way. */
-const MOST_HASTE = 3;
+const MOST_HASTE = 2;
 
 /**
  * How many days of the week's player somebody with that head start has behind him: from some minutes to 25 when the world
@@ -15,7 +15,8 @@ const MOST_HASTE = 3;
  * alliance. The few at the top pay, and gain more in a day than he.
  */
 export function daysOfPlay(headStart: number, day: number) {
-  const atOpening = 0.7 * Math.min(1, headStart / BEGINNER) ** 2 + 1.3 * headStart + 23 * headStart ** 5;
+  const firstEvening = (0.65 + 0.5 * headStart) * Math.min(1, headStart / BEGINNER) ** 2;
+  const atOpening = Math.max(firstEvening, 2 * headStart) + 23 * headStart ** 5;
   const pace = 0.26 * headStart ** 2.7 + 0.9 * headStart ** 14;
   return atOpening + Math.min(MOST_DAYS, day * pace);
 }

@@ -15,15 +15,15 @@ const SERVERS = [
   {
     sid: HOME_SERVER,
     rivals: 200,
-    shares: [1, 0.08],
+    shares: [1, 0],
     alliances: [12, 10, 9, 8, 7, 7, ...Array<number>(19).fill(6)],
   },
   // Of other servers one meets only the better half.
   ...[24, 23, 22, 20].map((sid) => ({ sid, rivals: 25, shares: [1, 0.6], alliances: [8, 6, 6, 2, 2] })),
   // They wait for somebody to found an alliance.
-  { sid: HOME_SERVER, rivals: 25, shares: [0.85, 0.1], alliances: [] },
+  { sid: HOME_SERVER, rivals: 40, shares: [0.6, 0.1], alliances: [] },
   // They have only just begun.
-  { sid: HOME_SERVER, rivals: 45, shares: [0.075, 0], alliances: [] },
+  { sid: HOME_SERVER, rivals: 30, shares: [0.075, 0], alliances: [] },
 ];
 
 const words = (text: string) => text.trim().split(/\s+/);
@@ -115,7 +115,8 @@ function populate() {
 
     // Like joins like, roughly; those who stay free are of every strength below the famous.
     const seats = sumOf(server.alliances, (size) => size);
-    const joiners = [...people.slice(0, FAMOUS.length), ...dice.shuffled(people.slice(FAMOUS.length))].slice(0, seats);
+    const able = people.filter(({ headStart }) => headStart > BEGINNER);
+    const joiners = [...able.slice(0, FAMOUS.length), ...dice.shuffled(able.slice(FAMOUS.length))].slice(0, seats);
     const queue = joiners
       .map(({ id }) => ({ id, lot: id + dice.next() * 0.3 * server.rivals }))
       .sort((a, b) => a.lot - b.lot)
