@@ -10,10 +10,11 @@ import { DESIGN_HEIGHT, DESIGN_WIDTH } from './stageFit';
  * there when the finger lifts. The moment is longer where he has just tapped something else, and longest for what has opened
  * by itself, or has become something else since the finger has last got something from it.
  *
- * `once` also settles anew after each of its own taps; `again` is for where tap after tap is the point; `away` leads
- * elsewhere in the place of a claim, and need not have been seen.
+ * `once` also settles anew after each of its own taps; `again` is for where tap after tap is the point. `claim` and `away` are
+ * the same for what need not have been seen, but must not be hit by taps that were meant for something else: a claim that
+ * lies in the way, and what leads elsewhere in its place.
  */
-export type Stake = 'once' | 'again' | 'away';
+export type Stake = 'once' | 'again' | 'away' | 'claim';
 
 const PAIR_MS = 500;
 const MOMENT_MS = 360;
@@ -149,12 +150,13 @@ function isMeant(thing: Thing, last: Touch | undefined, now: number, event: Fede
   if (!stake) return true;
   const inSight = seenFor(thing, now);
   const untouched = last ? now - last.end : Infinity;
-  if (stake !== 'away') {
+  if (stake === 'once' || stake === 'again') {
     if (isNews(thing.control)) return Math.min(inSight, untouched) >= NEWS_MS;
     if (inSight < MOMENT_MS) return false;
   }
   if (!last?.thing) return true;
-  if (stake === 'again' && last.counts && last.thing.control === thing.control) return true;
+  const isRepeated = stake === 'again' || stake === 'claim';
+  if (isRepeated && last.counts && last.thing.control === thing.control) return true;
   return untouched >= (isSameKind(last.thing, thing) ? MOMENT_MS : MOMENTUM_MS);
 }
 

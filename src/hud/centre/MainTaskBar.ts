@@ -49,7 +49,7 @@ export class MainTaskBar extends View {
     const row = rowOf(task);
     this.visible = Boolean(row);
     if (!task || !row) return;
-    this.onTap(() => this.OpenTask(), task.finish ? undefined : 'away');
+    this.onTap(() => this.OpenTask(), task.finish ? 'claim' : 'away');
     this.img_done.visible = task.finish;
     this.lab_newtask.text = taskText(row);
     this.lab_newstatus.x = this.lab_newtask.x + this.lab_newtask.textWidth;

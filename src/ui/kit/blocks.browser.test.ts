@@ -179,18 +179,20 @@ describe('what spends or decides hears a tap only for what the player has seen',
   });
 
   test('the second tap of a quick pair belongs to what the first has hit, and does nothing if that has gone', () => {
-    const tapsAfterClosing = (...pauses: number[]) => {
+    const tapsAfterClosing = (pauses: number[], stake?: Stake) => {
       const popup = stage.add(new Box({ width: 640, height: 1136 }));
       popup.onTap(() => popup.destroy());
       tapEvery(0, () => popup);
-      const beneath = put('opened', undefined, { ...place, x: 320, y: 568 });
+      const beneath = put('opened', stake, { ...place, x: 320, y: 568 });
       const taps = pauses.map((ms) => [pass(ms), tapOn(beneath), done.splice(0).length][2]);
       beneath.destroy();
       return taps;
     };
-    expect(tapsAfterClosing(220, 220)).toEqual([0, 1]);
-    expect(tapsAfterClosing(450, 450)).toEqual([0, 1]);
-    expect(tapsAfterClosing(500)).toEqual([1]);
+    expect(tapsAfterClosing([220, 220])).toEqual([0, 1]);
+    expect(tapsAfterClosing([450, 450])).toEqual([0, 1]);
+    expect(tapsAfterClosing([500])).toEqual([1]);
+    // Nor does a quick series end on a claim beneath, but claims follow one another.
+    expect(tapsAfterClosing([350, 350, 350, 900, 200, 200], 'claim')).toEqual([0, 0, 0, 1, 1, 1]);
   });
 
   test.each<[what: string, offer: () => Box]>([
