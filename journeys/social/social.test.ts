@@ -85,7 +85,10 @@ test('mail, worship and the settings, and out to another account', () =>
     await tapAll(game, 'MailLayer/lst_mail/0', 'MailRewardLayer/btn_delete');
     await game.waitForText('MailLayer/lab_mailtip', /0\/59/);
     await game.waitForClosed('MailRewardLayer');
+    await game.server.command('mail');
     await game.tap('MailLayer/btn_alldelete');
+    await game.waitForText('MailLayer/lst_mail/0/lab_name', '军师来信');
+    await tapAll(game, 'MailLayer/lst_mail/0', 'MailRewardLayer/btn_delete');
     await game.waitFor('MailLayer/lab_noMail');
 
     await game.dismissPopups();

@@ -157,6 +157,8 @@ export class MailLayer extends Dialog {
   }
 
   private mailRemove(reply: ReplyWith<typeof CMD_EMAIL_REMOVE, 'done'>) {
+    // What has come since the list was read shows too. First of all, or an empty list would say that there is none.
+    if (reply.id === ALL_MAIL) this.mailList.reload();
     this.mailList.remove(({ id, isReceive }) => (reply.id === ALL_MAIL ? isReceive : id === reply.id));
     this.showTip(reply);
     // A list that has shrunk to its end cannot be scrolled there any more.
