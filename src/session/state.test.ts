@@ -43,11 +43,11 @@ test('when a watcher changes the value again, the others end with the latest', (
   expect(shown).toBe(3);
 });
 
-test('what is derived changes with whatever it has asked, also of late, until its watcher stops', () => {
+test('what is derived changes with whatever it has asked, also of late and by another, until its watcher stops', () => {
   const [isOpen, price, other] = [loginState(() => false), loginState(() => 5), loginState(() => 0)];
   const offer = derived(() => (isOpen.get() ? price.get() : 0));
   const heard: number[][] = [];
-  const stop = offer.watch((value, old) => heard.push([value, old]));
+  const stop = derived(() => offer.get()).watch((value, old) => heard.push([value, old]));
   price.set(6);
   other.set(1);
   isOpen.set(true);

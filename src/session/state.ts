@@ -70,7 +70,7 @@ export function derived<T>(read: () => T): Pick<State<T>, 'get' | 'watch'> {
     }
   }
   return {
-    get: () => readNoting(new Set()),
+    get: () => readNoting(asked ?? new Set()),
     watch(watcher) {
       const causes = new Set<Cause>();
       const stops: (() => void)[] = [];

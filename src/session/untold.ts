@@ -53,8 +53,8 @@ export function claimUntold(name: string, formerName = name) {
   const kept = readKept();
   const notes = kept[name] ?? kept[formerName];
   const age = Date.now() - (notes?.at ?? 0);
-  for (const [name, { state, initial, lastsMs }] of states) {
-    state.set((age < lastsMs && notes?.values[name]) || initial());
+  for (const [key, { state, initial, lastsMs }] of states) {
+    state.set((age < lastsMs && notes?.values[key]) || initial());
   }
 }
 

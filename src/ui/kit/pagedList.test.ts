@@ -61,8 +61,9 @@ test('a list that is read anew shows what it had until as much is here again, an
   expect(list.entries).toEqual([1, 2, 3, 4, 5, 6]);
   stock.shift();
   list.remove((entry) => entry === 0);
+  list.replace((entry) => (entry === 2 ? 20 : entry));
   for (const _ of [1, 2, 3]) answer();
-  expect(list.entries).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
+  expect(list.entries).toEqual([1, 20, 3, 4, 5, 6, 7, 8]);
 });
 
 test.each([

@@ -93,6 +93,7 @@ export class PagedList<Entry> {
   }
 
   replace(change: (entry: Entry) => Entry) {
+    this.renewed = this.renewed?.map(change);
     this.set(this.loaded.map(change));
   }
 
