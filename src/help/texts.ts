@@ -236,7 +236,7 @@ export function TEXT_DES_XMZ() {
     section(
       '注意事项',
       numbered([
-        `攻打过该城，且等级与等级榜第${YARDSTICK.place}名相差不超过${YARDSTICK.levelsBelow}级，才能领取城池奖励。`,
+        `攻打过该城，且等级与等级榜第${YARDSTICK.place}名相差不超过${YARDSTICK.levelsBelow}级，才能领取城池奖励；本服首场要求更低，见奖励页。`,
         '参加过战斗的成员才能获得联盟排名奖励。',
         '参战的成员在本场结束前不能退出联盟。',
       ]),
