@@ -130,12 +130,13 @@ function seenFor(thing: Thing, now: number) {
 const isWithin = (holders: WeakSet<Container>, node: Container | null): boolean =>
   node !== null && (holders.has(node) || isWithin(holders, node.parent));
 
+const mustBeSeen = (stake: Stake | undefined) => stake === 'once' || stake === 'again';
+
 /** Whether the player has yet to learn what a tap there would do by now. */
 export function isNews(control: Container) {
+  if (!mustBeSeen(stakes.get(control))) return false;
   const deed = deeds.get(control);
-  return (
-    stakes.has(control) && (isWithin(unasked, control) || (deed !== undefined && !isSameKind(deed, thingOf(control))))
-  );
+  return isWithin(unasked, control) || (deed !== undefined && !isSameKind(deed, thingOf(control)));
 }
 
 /** Whether the place still belongs to what the last tap there has hit. */
@@ -150,10 +151,8 @@ function isMeant(thing: Thing, last: Touch | undefined, now: number, event: Fede
   if (!stake) return true;
   const inSight = seenFor(thing, now);
   const untouched = last ? now - last.end : Infinity;
-  if (stake === 'once' || stake === 'again') {
-    if (isNews(thing.control)) return Math.min(inSight, untouched) >= NEWS_MS;
-    if (inSight < MOMENT_MS) return false;
-  }
+  if (isNews(thing.control)) return Math.min(inSight, untouched) >= NEWS_MS;
+  if (mustBeSeen(stake) && inSight < MOMENT_MS) return false;
   if (!last?.thing) return true;
   const isRepeated = stake === 'again' || stake === 'claim';
   if (isRepeated && last.counts && last.thing.control === thing.control) return true;

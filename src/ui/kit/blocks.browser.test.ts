@@ -306,7 +306,7 @@ test('claims follow one another at once, but quick taps are not led away by the 
   show(0);
   const button = list.list.cellAt(0)?.btn_get;
   for (let taps = 0; taps < 4; taps++) tapOn(button);
-  expect(done).toEqual(['claimed', 'claimed']);
+  expect([done, toasts()]).toEqual([['claimed', 'claimed'], []]);
   const { x: clientX, y: clientY } = stage.toPage(list, { x: 280, y: 200 });
   for (const deltaY of [100, 100]) {
     stage.renderer.canvas.dispatchEvent(new WheelEvent('wheel', { clientX, clientY, deltaY }));
