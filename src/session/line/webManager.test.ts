@@ -148,6 +148,14 @@ test('taps stay blocked until the order is answered or counts as lost, whatever 
   vi.advanceTimersByTime(10_100);
   receive({ id: QUESTION.id }, 1);
   expect(closes()).toBe(2);
+  ask(ECHO, { value: 3 });
+  vi.advanceTimersByTime(100);
+  // The player has tapped the spinner's way out.
+  webManager?.stopBlocking();
+  ask(ECHO, { value: 4 });
+  vi.advanceTimersByTime(100);
+  receive({ count: 6 }, 1, 4);
+  expect(closes()).toBe(3);
 });
 
 test('on a new socket the login goes first; requests for another kind of server are dropped', () => {

@@ -95,7 +95,12 @@ export class WebManager {
 
   /** The answer to another request must not let the player ask for the same thing twice. */
   private get isBlocking() {
-    return [...this.sendList, ...this.askers.due].some(({ blocksTaps, asker }) => blocksTaps && !asker?.isGivenUp);
+    return [...this.sendList, ...this.askers.due].some(({ blocksTaps }) => blocksTaps);
+  }
+
+  /** The player waits no longer, whatever may still come. */
+  stopBlocking() {
+    for (const request of [...this.sendList, ...this.askers.due]) request.blocksTaps = false;
   }
 
   /** Moves the line. What is still queued was meant for the old server, and stays only for one of the same kind. */
@@ -110,6 +115,7 @@ export class WebManager {
 
   /** The player has been told that no answer comes to what he waits for. */
   giveUpWaiting() {
+    this.stopBlocking();
     for (const asker of [...this.askers.waiting, ...this.sendList.map(({ asker }) => asker)]) {
       if (asker?.isHisWish && timesOut(asker.definition.id)) asker.isGivenUp = true;
     }

@@ -26,7 +26,10 @@ class WaitingLayer extends Box {
     super({ name, depth, visible: false, takesInput: true });
     this.dimming.position.set(0);
     stage.centre(stage.add(this));
-    btnAddClick(this.btn_close, () => this.closeWaiting());
+    btnAddClick(this.btn_close, () => {
+      webManager?.stopBlocking();
+      this.closeWaiting();
+    });
   }
 
   override containsPoint() {
