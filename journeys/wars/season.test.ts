@@ -1,5 +1,5 @@
 import { test } from 'vitest';
-import { CHALLENGES } from '@/wars/season/rules';
+import { CHALLENGES, LEAST_MEMBERS } from '@/wars/season/rules';
 import { attemptsText } from '../harness/attempts';
 import { asDemo } from '../harness/tourist';
 
@@ -13,9 +13,10 @@ test('demo goes from the hall into the season, wins a challenge from the list an
     await game.tap('GangMainLayer/btn_battle2');
     await game.waitForText(`${SEASON}/lab_lunshu`, '当前赛季 第3/7轮');
     await game.tap(`${SEASON}/btn_PBBZ`);
-    // The weakest is the last.
-    await game.bringInSight(`${LIST}/lst_player`, '7/btn_fight');
-    await game.tap(`${LIST}/lst_player/7/btn_fight`);
+    // The stronger ones come first, and no alliance in the season has fewer members.
+    const weak = `${LEAST_MEMBERS - 1}/btn_fight`;
+    await game.bringInSight(`${LIST}/lst_player`, weak);
+    await game.tap(`${LIST}/lst_player/${weak}`);
     await game.waitForText('YwSwFightLayer/host/lab_time', /^00:/);
     await game.tap('YwSwFightLayer/host/btn_close');
     await game.tap('WinLayer/lab_btn');
