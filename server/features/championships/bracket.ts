@@ -24,7 +24,7 @@ import { cardOf, entrant } from './entrants';
 const ROLL = { atOpening: 7, outOf: 12, most: 30 };
 const CROWD = { least: 60, most: 240 };
 /** How much of the difference in power between two rivals. */
-const EVENED = 1.05;
+const EVENED = 1.1;
 /** By `ranktype`. */
 const TIERS = ['', '冠军', '亚军', '四强', '八强', '16强', '32强', '64强'];
 
