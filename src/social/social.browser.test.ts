@@ -200,13 +200,13 @@ test('mail goes on where its deletions leave it, without doubles and after a fai
   expect([list.length, list.cellAt(0)?.find('lab_name')]).toEqual([50, expect.objectContaining({ text: '0' })]);
   tap(screen.btn_alldelete);
   server.reply(CMD_EMAIL_REMOVE, { id: -1, unused: 0, ...tip });
-  expect([list.length, server.requests(CMD_EMAIL_LIST)]).toEqual([1, [{ start: 1, end: 51 }]]);
+  expect([list.length, server.requests(CMD_EMAIL_LIST)]).toEqual([1, [{ start: 0, end: 50 }]]);
   page(2, 51);
   list.scrollTo({ y: Infinity });
   server.reply(CMD_EMAIL_LIST, 'failed');
   list.scrollTo({ y: 0 });
   list.scrollTo({ y: Infinity });
-  expect([list.length, server.requests(CMD_EMAIL_LIST)]).toEqual([50, [{ start: 51, end: 101 }]]);
+  expect([list.length, server.requests(CMD_EMAIL_LIST)]).toEqual([50, [{ start: 50, end: 100 }]]);
 });
 
 test('more new mail than a page holds does not cut the older off', () => {
