@@ -38,7 +38,7 @@ const GOALS = {
   campaign: ['visits without a rival ahead and one close behind in the campaign', 0],
   alike: ['rivals who are just as strong as another', 0.01],
   still: ['weeks in which the fifty strongest have hardly changed places', 0],
-  rise: ['lists in which he has not risen since day 10, or has fallen by two places in a month', 0],
+  rise: ['lists in which he has not risen since day 10, or has fallen by three places in a month', 0],
   war: ["blood wars in which he fought and no city's reward was his", 0],
   contest: ['kinds of contest that he always or never won, in the first month or since', 0],
   equals: ['evenings on which equal power is a foregone fight', 0],
@@ -227,8 +227,9 @@ export class Rivalry {
     this.note('equalsWon', ...equals);
     this.note('equalsLost', ...equals.map((won) => !won));
     const settled = this.table.filter((row) => Number(row.day) >= SETTLED);
+    // Rivals overtake him as they do one another, but he wins back what they take.
     const hasFallen = ([list, place]: [string, number]) =>
-      place > 3 && (place >= Number(settled.at(0)?.[list]) || place > Number(settled.at(-1)?.[list]) + 1);
+      place > 3 && (place >= Number(settled.at(0)?.[list]) || place > Number(settled.at(-1)?.[list]) + 2);
     this.note('rise', ...Object.entries(places).map(hasFallen));
     const power = Math.round(me.power / 1000);
     this.table.push({
