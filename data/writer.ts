@@ -27,9 +27,15 @@ export const numbered = <T extends object>(firstId: number, rows: readonly T[]) 
 /** Values at a few points, such as `{ 1: 100, 50: 9000 }`. */
 export type Anchors<T = number> = Record<number, T>;
 
+/** In their order: an object has its whole numbers first. */
+const pointsOf = <T>(anchors: Anchors<T>) =>
+  Object.entries(anchors)
+    .map(([position, value]) => [Number(position), value] as const)
+    .sort(([a], [b]) => a - b);
+
 /** The value of the last anchor at or before `x`. */
 export function stepAt<T>(anchors: Anchors<T>, x: number): T {
-  const reached = Object.entries(anchors).filter(([from]) => Number(from) <= x);
+  const reached = pointsOf(anchors).filter(([from]) => from <= x);
   return at(reached, reached.length - 1)[1];
 }
 
@@ -37,9 +43,7 @@ export function stepAt<T>(anchors: Anchors<T>, x: number): T {
 export function exactCurveAt(anchors: Anchors, x: number): number {
   const exact = anchors[x];
   if (exact !== undefined) return exact;
-  const points = Object.entries(anchors)
-    .map(([position, value]) => [Number(position), value] as const)
-    .sort(([a], [b]) => a - b);
+  const points = pointsOf(anchors);
   const next = points.findIndex(([position]) => position > x);
   if (next < 1) throw new Error(`The curve through ${Object.keys(anchors)} does not reach ${x}`);
   const [[x0, y0], [x1, y1]] = [at(points, next - 1), at(points, next)];

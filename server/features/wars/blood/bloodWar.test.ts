@@ -12,6 +12,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_CHAT_MSG } from '@/social/chat/messages';
 import * as m from '@/wars/blood/messages';
 import { spend, vipLimit } from '../../../core';
+import { opening } from '../../../core/player';
 import { memoryStore } from '../../../core/store';
 import { Game } from '../../../runtime/game';
 import { rowOf, TEST_TIME, type TestClient, testServer } from '../../../testing';
@@ -140,6 +141,15 @@ test('whoever has come every day since the world opened is paid in the first war
   server.command('phase bloodWar day1');
   for (const line of ['level 61', 'alliance join 20', 'bloodcity 101 0']) regular.command(line);
   expect(claim(regular, 101)).toBe('done');
+});
+
+test('a city still names its level in a world that is three years old', () => {
+  const demo = testServer().enter('demo');
+  demo.act((player) => {
+    opening(player).at -= 1000 * DAY;
+  });
+  demo.command('phase bloodWar day1');
+  expect(demo.succeed(m.CMD_XMZ_CITY_RANK, { type: 0 }).minLevel).toBeGreaterThan(80);
 });
 
 test('the console takes a percentage with a fraction, and no other word', () => {

@@ -7,7 +7,7 @@ import { YARDSTICK } from '@/wars/blood/rules';
 import { alliancePrizes, bloodCities, personalPrizes } from '@/wars/blood/tables';
 import { GROWTH } from '../../../../data/balance';
 import { general, heroId } from '../../../../data/roster';
-import { curveAt } from '../../../../data/writer';
+import { stepAt } from '../../../../data/writer';
 import {
   claimLadder,
   type InTurn,
@@ -37,7 +37,7 @@ import { letRivalsFight } from './rivals';
 const FIRST_WARS_PRIZE = { type: ITEM_TYPE.TYPE_HERO, id: heroId(general('guanyu')), num: 1 };
 
 /** Whoever comes every day has at least what the diligent reach in half the time. */
-const levelOfRegulars = (at: InTurn) => curveAt(GROWTH.level, worldDay(at) / 2);
+const levelOfRegulars = (at: InTurn) => stepAt(GROWTH.level, worldDay(at) / 2);
 
 /**
  * Taken once in each war: what could be claimed on its first day can be on its last, when the rivals have grown. In the
