@@ -39,7 +39,7 @@ export const measure: Measure = async () => {
   const { ratio, fightMs, sprites, heapGrowth } = await play(onBarePage, { page: 'journeys/battle/fight.page.ts' });
   console.error(`a frame of ${Math.round(sprites)} sprites takes ${fightMs.toFixed(2)} ms`);
   return {
-    'fight: frame cost against a bare scene': { value: ratio, goal: 1.5 },
+    'fight: frame cost against a bare scene': { value: ratio, goal: 1.35 },
     'fight: draw calls in a frame': { value: await play(drawCalls), goal: 20 },
     'fight: heap after 200 fights against 60': { value: heapGrowth, goal: 1.02 },
   };

@@ -25,7 +25,8 @@ const FRAME_MS = 1000 / 60;
 /** The two scenes take turns this often, so that both meet the same load on the machine. */
 const FRAMES_A_TURN = 20;
 const TURNS = 40;
-const WARM_UP_FRAMES = 2000;
+/** By then the browser has compiled even what a fight does only now and then. */
+const WARM_UPS = 30;
 /** By then everybody has closed in and the first skills are cast. */
 const HEIGHT_TICK = 400;
 
@@ -97,12 +98,15 @@ async function frameCost() {
     layer.fight.setScript(script);
     while (layer.fight.tick < HEIGHT_TICK) layer.fight.step();
   };
-  rewind();
-  await untilLoaded();
+  const frames = TURNS * FRAMES_A_TURN;
   let sprites = 0;
-  for (let frame = 0; frame < WARM_UP_FRAMES; frame++) {
-    stage.frame(FRAME_MS);
-    sprites += layer.painter.painted / WARM_UP_FRAMES;
+  for (let round = 0; round < WARM_UPS; round++) {
+    rewind();
+    await untilLoaded();
+    for (let frame = 0; frame < frames; frame++) {
+      stage.frame(FRAME_MS);
+      sprites += layer.painter.painted / (WARM_UPS * frames);
+    }
   }
   await untilLoaded();
   let bare = bareScene(layer, Math.round(sprites));
@@ -115,7 +119,7 @@ async function frameCost() {
     stage.addChild(isBare ? bare.scene : layer);
   };
   showBare(true);
-  for (let frame = 0; frame < WARM_UP_FRAMES; frame++) {
+  for (let frame = 0; frame < WARM_UPS * frames; frame++) {
     bare.move();
     stage.frame(FRAME_MS);
   }

@@ -367,7 +367,10 @@ export class Player {
   async heap(): Promise<number> {
     const session = await this.page.context().newCDPSession(this.page);
     await session.send('HeapProfiler.collectGarbage');
-    return (await session.send('Runtime.getHeapUsage')).usedSize;
+    const { usedSize } = await session.send('Runtime.getHeapUsage');
+    // The browser keeps tools in the page for each session, and they would count the next time.
+    await session.detach();
+    return usedSize;
   }
 
   /** Takes what the page shows at this moment, or an area of it. */

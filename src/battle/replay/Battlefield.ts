@@ -30,7 +30,7 @@ export class Battlefield {
   show(effect: Effect) {
     const layer = layerOf(effect);
     const place = this.effects.findLastIndex((other) => layerOf(other) <= layer) + 1;
-    this.effects = [...this.effects.slice(0, place), effect, ...this.effects.slice(place)];
+    this.effects = this.effects.toSpliced(place, 0, effect);
     this.nextEnd = Math.min(this.nextEnd, endOf(effect));
   }
 

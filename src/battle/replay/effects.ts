@@ -25,6 +25,8 @@ export interface DamageValue extends Shown {
   pops: boolean;
   drift: number;
   crit: boolean;
+  /** Kept here by whoever shows it, since dozens are asked for theirs in every frame. */
+  view: unknown;
 }
 
 export interface SkillShow extends Shown {
@@ -111,7 +113,7 @@ export function createDamageValue(born: number, unit: HeroObject, amount: number
   const look = numberLook(amount, crit, unit.isLeft);
   const baseScale = crit || amount === 0 ? 1.5 : 1;
   const life = look.pops ? 600 : NUMBER_RISE.from + NUMBER_RISE.ms;
-  return { kind: 'number', born, life, unit, ...look, baseScale, drift: random(-30, 30), crit };
+  return { kind: 'number', born, life, unit, ...look, baseScale, drift: random(-30, 30), crit, view: undefined };
 }
 
 function numberLook(amount: number, crit: boolean, isLeft: boolean): Pick<DamageValue, 'text' | 'colour' | 'pops'> {

@@ -34,6 +34,9 @@ export class QuadBatch {
   /** By texture unit: the last batch that has taken from it. */
   private readonly lastUses: number[] = [];
   private batch = 0;
+  /** Of the last quad, since the next mostly has the same, and its texture unit as the shader reads it. */
+  private source?: TextureSource;
+  private unit = 0;
   /** The quads between these two wait to be drawn. */
   private drawn = 0;
   private written = 0;
@@ -50,22 +53,22 @@ export class QuadBatch {
   /** The texture with its anchor on the origin of `place`; `colour` is ABGR. */
   add(texture: Texture, anchor: PointData, { a, b, c, d, tx, ty }: Matrix, colour: number) {
     if (this.written === CAPACITY) this.finish();
-    const unit = this.unitOf(texture.source) << 16;
-    const { orig, trim, uvs } = texture;
+    const { source, orig, trim, uvs } = texture;
+    if (source !== this.source) this.take(source);
     const left = (trim ? trim.x : 0) - anchor.x * orig.width;
     const top = (trim ? trim.y : 0) - anchor.y * orig.height;
     const { width, height } = trim ?? orig;
     const x = a * left + c * top + tx;
     const y = b * left + d * top + ty;
+    const acrossX = a * width;
+    const acrossY = b * width;
+    const downX = c * height;
+    const downY = d * height;
     const at = this.written++ * QUAD_WORDS;
-    this.corner(at, x, y, uvs.x0, uvs.y0);
-    this.corner(at + CORNER_WORDS, x + a * width, y + b * width, uvs.x1, uvs.y1);
-    this.corner(at + 2 * CORNER_WORDS, x + a * width + c * height, y + b * width + d * height, uvs.x2, uvs.y2);
-    this.corner(at + 3 * CORNER_WORDS, x + c * height, y + d * height, uvs.x3, uvs.y3);
-    for (let word = at; word < at + QUAD_WORDS; word += CORNER_WORDS) {
-      this.words[word + 4] = colour;
-      this.words[word + 5] = unit;
-    }
+    this.corner(at, x, y, uvs.x0, uvs.y0, colour);
+    this.corner(at + CORNER_WORDS, x + acrossX, y + acrossY, uvs.x1, uvs.y1, colour);
+    this.corner(at + 2 * CORNER_WORDS, x + acrossX + downX, y + acrossY + downY, uvs.x2, uvs.y2, colour);
+    this.corner(at + 3 * CORNER_WORDS, x + downX, y + downY, uvs.x3, uvs.y3, colour);
   }
 
   /** Draws what still waits and starts the buffer over. */
@@ -74,15 +77,18 @@ export class QuadBatch {
     this.drawn = this.written = 0;
   }
 
-  private corner(at: number, x: number, y: number, u: number, v: number) {
-    const { floats } = this;
+  private corner(at: number, x: number, y: number, u: number, v: number, colour: number) {
+    const { floats, words } = this;
     floats[at] = x;
     floats[at + 1] = y;
     floats[at + 2] = u;
     floats[at + 3] = v;
+    words[at + 4] = colour;
+    words[at + 5] = this.unit;
   }
 
-  private unitOf(source: TextureSource) {
+  /** The quads that follow are of this source. */
+  private take(source: TextureSource) {
     const { sources, lastUses } = this;
     let unit = sources.indexOf(source);
     if (unit < 0) {
@@ -92,7 +98,8 @@ export class QuadBatch {
       sources[unit] = source;
     }
     lastUses[unit] = this.batch;
-    return unit;
+    this.source = source;
+    this.unit = unit << 16;
   }
 
   private draw() {
@@ -110,6 +117,7 @@ export class QuadBatch {
     }
     renderer.geometry.draw('triangle-list', 6 * count, 6 * drawn);
     this.batch++;
+    this.source = undefined;
     this.drawn = this.written;
   }
 }

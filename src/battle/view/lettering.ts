@@ -10,7 +10,7 @@ import { type DamageValue, TALK_POP_MS, type TalkObj } from '../replay/effects';
 import { HERO_TALK_1, HERO_TALK_DEAD, HERO_TALK_FIGHT, HERO_TALK_KILL } from '../texts';
 import type { Skin } from './FightArt';
 import { heightOf, liftClearOfFaces, type Patch, ribbonOf } from './faces';
-import { placeOfNumber, risen } from './numberPaths';
+import { clearestPath, type NumberPath, placeOfNumber, risen } from './numberPaths';
 import { between, type Painter } from './Painter';
 
 export const NUMBER_SHEETS = {
@@ -37,12 +37,15 @@ function setRow(
   unit: number,
   glyphOf: (character: string) => { texture?: Texture; width: number },
 ): Setting {
-  const glyphs = [...text].map(glyphOf);
-  let right = -glyphs.reduce((sum, { width }) => sum + width, 0) / 2;
-  return glyphs.flatMap(({ texture, width }) => {
+  const setting: Setting = [];
+  let right = 0;
+  for (const character of text) {
+    const { texture, width } = glyphOf(character);
     right += width;
-    return texture ? [{ texture, x: right - width / 2, y, unit }] : [];
-  });
+    if (texture) setting.push({ texture, x: right - width / 2, y, unit });
+  }
+  for (const glyph of setting) glyph.x -= right / 2;
+  return setting;
 }
 
 /** Each text is set when it is first shown and forgotten with whatever says it. */
@@ -174,10 +177,21 @@ function setSpeech(text: string) {
 function setNumber({ text, colour }: DamageValue, { texture, unit }: Skin) {
   const { w = 0, glyphs = '', advance } = pictureInfo(NUMBER_SHEETS[colour]) ?? {};
   const cell = w / glyphs.length;
+  const cut = glyphsOf(texture, glyphs);
   return setRow(text, 0, unit, (character) => ({
-    texture: glyphsOf(texture, glyphs).get(character),
+    texture: cut.get(character),
     width: narrowed(character, cell, advance ?? cell),
   }));
+}
+
+interface NumberView extends NumberPath {
+  glyphs: Setting;
+}
+
+function viewOf(number: DamageValue, skin: Skin, field: Battlefield): NumberView {
+  const glyphs = setNumber(number, skin);
+  const halfWidth = ((glyphs.at(-1)?.x ?? 0) + 20) * number.baseScale * NUMBER_SCALE;
+  return { glyphs, ...clearestPath(number, halfWidth, field) };
 }
 
 export function paintNumber(painter: Painter, number: DamageValue, field: Battlefield, now: number) {
@@ -188,11 +202,11 @@ export function paintNumber(painter: Painter, number: DamageValue, field: Battle
   const size = pops
     ? 1.5 * Ease.backOut(between(age, 0, 200)) - 0.7 * Ease.backIn(between(age, 500, 600))
     : baseScale * Ease.backOut(between(age, 0, 100));
-  const setting = settings.get(number) ?? keep(number, setNumber(number, skin));
-  const halfWidth = ((setting.at(-1)?.x ?? 0) + 20) * baseScale * NUMBER_SCALE;
-  const { x, y } = placeOfNumber(number, halfWidth, field, now);
+  number.view ??= viewOf(number, skin, field);
+  const view = number.view as NumberView;
+  const { x, y } = placeOfNumber(number, view, now);
   const gone = risen(number, now);
   // Half faded, it is a smudge on the sand: it stays solid for most of its way, and shrinks instead.
   const scale = size * NUMBER_SCALE * (1 - 0.3 * gone);
-  paintSetting(painter, setting, painter.inView(x, halfWidth), y, scale, 1 - gone * gone * gone);
+  paintSetting(painter, view.glyphs, painter.inView(x, view.halfWidth), y, scale, 1 - gone * gone * gone);
 }

@@ -6,7 +6,7 @@ import { createDamageValue } from '../replay/effects';
 import { createHeroByData, type HeroObject } from '../replay/HeroObject';
 import { heroOfKind, unitOf } from '../testing';
 import { sharedArea } from './faces';
-import { placeOfNumber } from './numberPaths';
+import { clearestPath, placeOfNumber } from './numberPaths';
 
 beforeAll(installTables);
 
@@ -28,10 +28,12 @@ test.each([
     const crit = blows[ms / 50];
     if (crit !== undefined) {
       const number = createDamageValue(field.now, unit, -100, crit);
-      numbers.push(number);
+      const path = clearestPath(number, HALF_WIDTH, field);
+      number.view = path;
+      numbers.push({ number, path });
       field.show(number);
     }
-    const places = numbers.map((number) => placeOfNumber(number, HALF_WIDTH, field, field.now));
+    const places = numbers.map(({ number, path }) => placeOfNumber(number, path, field.now));
     for (const [index, place] of places.entries()) {
       for (const other of places.slice(index + 1))
         worst = Math.max(worst, sharedArea(place, other) / sharedArea(place, place));

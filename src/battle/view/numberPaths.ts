@@ -1,4 +1,3 @@
-import { leastBy, sumOf } from '@/core/numbers';
 import type { Battlefield } from '../replay/Battlefield';
 import { type DamageValue, NUMBER_RISE } from '../replay/effects';
 import { barHeight, faceOf, heightOf, overlap, type Patch, ribbonOf } from './faces';
@@ -12,20 +11,18 @@ const LOOK_EVERY_MS = 100;
 /** A face or a ribbon can still be seen when the number has gone; another number cannot. */
 const STILL_WEIGHT = 0.3;
 
-interface Path {
-  number: DamageValue;
+/** What decides on the way of a number. */
+export interface NumberPath {
   halfWidth: number;
   /** How much lower than usual it begins. */
   shift: number;
 }
 
-const paths = new WeakMap<object, Path>();
-
 /** How much of its way up a number has gone, from 0 to 1. */
 export const risen = ({ pops, born }: DamageValue, now: number) =>
   pops ? 0 : Math.max(0, now - born - NUMBER_RISE.from) / NUMBER_RISE.ms;
 
-function placeOn({ number, halfWidth, shift }: Path, now: number): Patch {
+export function placeOfNumber(number: DamageValue, { halfWidth, shift }: NumberPath, now: number): Patch {
   const { unit, drift, baseScale } = number;
   const gone = risen(number, now);
   return {
@@ -36,42 +33,32 @@ function placeOn({ number, halfWidth, shift }: Path, now: number): Patch {
   };
 }
 
-/** Where a number is. When it is first asked for, it gets the way on which it hides the least. */
-export function placeOfNumber(number: DamageValue, halfWidth: number, field: Battlefield, now: number) {
-  let path = paths.get(number);
-  if (!path) {
-    path = { number, halfWidth, shift: 0 };
-    path.shift = clearestShift(path, field);
-    paths.set(number, path);
-  }
-  return placeOn(path, now);
-}
-
-/** The shift with which it hides the least, looked at some moments of its life. */
-function clearestShift(path: Path, { effects, units }: Battlefield) {
-  const { unit, born, life } = path.number;
-  const still = units.filter(({ isDead }) => !isDead).map(faceOf);
-  const others: Path[] = [];
-  for (const effect of effects) {
-    const other = effect.kind === 'number' && paths.get(effect);
-    if (other) others.push(other);
-    else if (effect.kind === 'cutIn') still.push(ribbonOf(effect.unit));
-  }
-  const meetings: { below: number; halfHeight: number; weight: number }[] = [];
+/** The way on which a new number hides the least, looked at some moments of its life. */
+export function clearestPath(number: DamageValue, halfWidth: number, { effects, units }: Battlefield): NumberPath {
+  const { unit, born, life } = number;
+  const still: Patch[] = [];
+  for (const other of units) if (!other.isDead) still.push(faceOf(other));
+  for (const effect of effects) if (effect.kind === 'cutIn') still.push(ribbonOf(effect.unit));
+  const hidden = SHIFTS.map(() => 0);
   for (let now = born; now < born + life; now += LOOK_EVERY_MS) {
-    const place = placeOn(path, now);
-    // The shifts differ only in height: the width that is covered is the same for all, and mostly none.
-    const meet = ({ x, y, halfWidth, halfHeight }: Patch, weight: number) => {
-      const width = overlap(place.x - x, place.halfWidth, halfWidth);
-      if (width > 0) meetings.push({ below: place.y - y, halfHeight, weight: width * weight });
-    };
-    for (const patch of still) meet(patch, STILL_WEIGHT);
-    for (const other of others) if (now < other.number.born + other.number.life) meet(placeOn(other, now), 1);
+    const place = placeOfNumber(number, { halfWidth, shift: 0 }, now);
+    for (const patch of still) hide(patch, STILL_WEIGHT);
+    for (const other of effects) {
+      if (other.kind !== 'number' || !other.view || now >= other.born + other.life) continue;
+      hide(placeOfNumber(other, other.view as NumberPath, now), 1);
+    }
+
+    function hide(patch: Patch, weight: number) {
+      // The shifts differ only in height: the width that is covered is the same for all, and mostly none.
+      const width = overlap(place.x - patch.x, halfWidth, patch.halfWidth);
+      if (width === 0) return;
+      for (const [index, shift] of SHIFTS.entries()) {
+        const height = overlap(place.y + heightOf(unit, shift) - patch.y, place.halfHeight, patch.halfHeight);
+        hidden[index] = (hidden[index] as number) + weight * width * height;
+      }
+    }
   }
-  const { halfHeight } = placeOn(path, born);
-  return leastBy(SHIFTS, (shift) => {
-    const lowered = heightOf(unit, shift);
-    // Whole pixels, so that the nearest of equals wins.
-    return Math.round(sumOf(meetings, (met) => met.weight * overlap(met.below + lowered, halfHeight, met.halfHeight)));
-  });
+  // Whole pixels, so that the nearest of equals wins.
+  const pixels = hidden.map(Math.round);
+  return { halfWidth, shift: SHIFTS[pixels.indexOf(Math.min(...pixels))] as number };
 }

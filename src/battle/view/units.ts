@@ -1,5 +1,6 @@
 import { res } from '@/core/res';
-import { DESIGN_WIDTH, Ease } from '@/engine';
+import type { UnitAction } from '@/core/unitActions';
+import { type Action, DESIGN_WIDTH, Ease } from '@/engine';
 import { Hero_Quality_Path } from '@/ui/displayConstants';
 import { HeroEffScale, SoldierScale } from '../constants';
 import type { Overlay } from '../replay/effects';
@@ -66,9 +67,14 @@ export const auraOf = (heroId: number) => Hero_Quality_Path[Math.floor((heroId %
 /** In this frame of his walk a figure has his feet together. The walk comes first, and others stand or strike by then. */
 const MID_STEP = 2;
 
-function bodyFrame(art: FightArt, animation: string, figure: Figure, now: number, offbeat: number) {
-  const action = art.ownAction(animation, figure.action);
-  if (!action) return art.action(animation, 'ani_stand')?.frames[MID_STEP];
+function actionOf(art: FightArt, animation: string, name: UnitAction): Action | undefined {
+  const own = art.ownAction(animation, name);
+  if (own) return own;
+  const walk = art.action(animation, 'ani_stand');
+  return walk && { ...walk, frames: walk.frames.slice(MID_STEP, MID_STEP + 1) };
+}
+
+function bodyFrame(action: Action | undefined, figure: Figure, now: number, offbeat: number) {
   const ms = now - figure.actionStart;
   if (figure.action === 'ani_stand' || figure.action === 'ani_walk') return looped(action, ms + offbeat);
   return held(action, ms);
@@ -86,13 +92,20 @@ export function paintRetinue(painter: Painter, { unit, x, y }: Spot, now: number
   const animation = fieldPageOf(solpath, unit.isLeft);
   const fadeFrom =
     painter.freeWidth < DESIGN_WIDTH ? painter.freeWidth - UNDER_CONTROLS.ramp : Number.POSITIVE_INFINITY;
+  let played: UnitAction | undefined;
+  let action: Action | undefined;
   for (let index = 0; index < armys.length; index++) {
     const soldier = armys[index] as Figure;
+    // Mostly all five play the same.
+    if (soldier.action !== played) {
+      played = soldier.action;
+      action = actionOf(painter.art, animation, played);
+    }
     const soldierX = x + soldier.place.x(now);
     let alpha = soldier.alpha(now);
     if (soldierX > fadeFrom) alpha *= 1 - UNDER_CONTROLS.fade * between(soldierX - fadeFrom, 0, UNDER_CONTROLS.ramp);
     if (alpha === 0) continue;
-    const body = bodyFrame(painter.art, animation, soldier, now, index * OUT_OF_STEP_MS);
+    const body = bodyFrame(action, soldier, now, index * OUT_OF_STEP_MS);
     painter.frame(body, soldierX, y + soldier.place.y(now), side * SoldierScale, SoldierScale, alpha);
   }
 }
@@ -100,7 +113,8 @@ export function paintRetinue(painter: Painter, { unit, x, y }: Spot, now: number
 export function paintHero(painter: Painter, { unit, x, y }: Spot, now: number) {
   const { side, scale } = unit;
   const animation = fieldPageOf(unit.heroJson.animation, unit.isLeft);
-  const body = bodyFrame(painter.art, animation, unit, now, Math.abs(unit.posIndex) * OUT_OF_STEP_MS);
+  const action = actionOf(painter.art, animation, unit.action);
+  const body = bodyFrame(action, unit, now, Math.abs(unit.posIndex) * OUT_OF_STEP_MS);
   const recoil = unit.isDead ? 0 : 1 - Ease.quadOut(between(now - unit.hurtAt, 0, RECOIL.ms));
   const squash = RECOIL.squash * recoil;
   const thrown = side * RECOIL.pixels * recoil;
