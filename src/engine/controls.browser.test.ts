@@ -1,6 +1,6 @@
 import type { Sprite } from 'pixi.js';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { freshGame, pass, pixelsOf, point, tap } from '@/ui/testing';
+import { flick, freshGame, pass, pixelsOf, point, tap } from '@/ui/testing';
 import {
   Box,
   Button,
@@ -195,9 +195,7 @@ describe('a list', () => {
       [0.2, 0],
       [0.05, 1],
     ] as const) {
-      point('down', list, { x: 100, y: 400 });
-      for (const y of [360, 320, 280]) point('move', list, { x: 100, y });
-      point('up', list, { x: 100, y: 280 });
+      flick(list, 100, [400, 360, 320, 280]);
       for (let before = Number.NaN; !(list.scrollY - before < 10 * speed); pass(10)) before = list.scrollY;
       tap(list);
       const { scrollY } = list;

@@ -77,6 +77,20 @@ export function point(
   stage.renderer.canvas.dispatchEvent(new PointerEvent(`pointer${type}`, init));
 }
 
+/** Drags a finger along these heights and lifts it in full motion. */
+export function flick(node: Box, x: number, ys: readonly [number, ...number[]]) {
+  // On a busy machine so much time passes between two of its events that the finger would seem to rest.
+  const time = performance.now();
+  performance.now = () => time;
+  try {
+    point('down', node, { x, y: ys[0] });
+    for (const y of ys) point('move', node, { x, y });
+    point('up', node, { x, y: ys.at(-1) as number });
+  } finally {
+    Reflect.deleteProperty(performance, 'now');
+  }
+}
+
 /** Taps where the node is, whatever lies above it. */
 export function tap(node: Box | undefined) {
   haveLooked();

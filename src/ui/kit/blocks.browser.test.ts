@@ -10,7 +10,7 @@ import { apply } from '@/session/line';
 import { fakeServer } from '@/session/line/testing';
 import { state } from '@/session/state';
 import { dialogLayer } from '../screens';
-import { freshGame, pass, point, tap, tapOn, toasts } from '../testing';
+import { flick, freshGame, pass, point, tap, tapOn, toasts } from '../testing';
 import { ActivityPanel } from './ActivityPanel';
 import { AttemptsRow } from './AttemptsRow';
 import { BuyAttemptsDialog } from './BuyAttemptsDialog';
@@ -256,9 +256,7 @@ describe('what spends or decides hears a tap only for what the player has seen',
     const list = first().parent?.parent as Box;
     tapOn(first());
     pass(200);
-    point('down', list, at);
-    for (const y of [140, 100, 40]) point('move', list, { x: 80, y });
-    point('up', list, { x: 80, y: 40 });
+    flick(list, at.x, [at.y, 140, 100, 40]);
     // Some taps only stop it, also when it springs back from its end.
     for (const _ of [1, 2, 3]) {
       pass(100);
