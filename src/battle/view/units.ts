@@ -96,15 +96,15 @@ export function paintRetinue(painter: Painter, { unit, x, y }: Spot, now: number
   let action: Action | undefined;
   for (let index = 0; index < armys.length; index++) {
     const soldier = armys[index] as Figure;
+    const soldierX = x + soldier.place.x(now);
+    let alpha = soldier.alpha(now);
+    if (soldierX > fadeFrom) alpha *= 1 - UNDER_CONTROLS.fade * between(soldierX - fadeFrom, 0, UNDER_CONTROLS.ramp);
+    if (alpha === 0) continue;
     // Mostly all five play the same.
     if (soldier.action !== played) {
       played = soldier.action;
       action = actionOf(painter.art, animation, played);
     }
-    const soldierX = x + soldier.place.x(now);
-    let alpha = soldier.alpha(now);
-    if (soldierX > fadeFrom) alpha *= 1 - UNDER_CONTROLS.fade * between(soldierX - fadeFrom, 0, UNDER_CONTROLS.ramp);
-    if (alpha === 0) continue;
     const body = bodyFrame(action, soldier, now, index * OUT_OF_STEP_MS);
     painter.frame(body, soldierX, y + soldier.place.y(now), side * SoldierScale, SoldierScale, alpha);
   }
