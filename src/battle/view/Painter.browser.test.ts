@@ -1,4 +1,4 @@
-import { BufferImageSource, Container, Texture } from 'pixi.js';
+import { BufferImageSource, Container, Sprite, Texture } from 'pixi.js';
 import { expect, test } from 'vitest';
 import { stage } from '@/engine';
 import { pixelsOf } from '@/ui/testing';
@@ -27,6 +27,19 @@ test.each([
     for (let x = 0; x < quads; x++) painter.paint(dots[x % textureCount] as Texture, x, 0, 1, 1, 1, CORNER);
   });
   expect(firstRow(painter, quads)).toEqual(Array.from({ length: quads }, (_, x) => [3 * (x % textureCount), 255]));
+});
+
+test('a frame begins with the picture that ended the last one, whatever was drawn between', async () => {
+  await stage.start();
+  const own = dot(30);
+  const row = () => {
+    const painter: Painter = new Painter(new FightArt(), () => painter.paint(own, 0, 0, 1, 1, 1, CORNER));
+    return firstRow(painter, 1);
+  };
+  row();
+  const others = Array.from({ length: 70 }, () => new Sprite(dot(60)));
+  pixelsOf(new Container({ children: others }), { width: 1, height: 1 });
+  expect(row()).toEqual([[30, 255]]);
 });
 
 test('strokes move, grow and fade with the painter', async () => {

@@ -117,6 +117,7 @@ export class QuadBatch {
     }
     renderer.geometry.draw('triangle-list', 6 * count, 6 * drawn);
     this.batch++;
+    // A batch binds only what was taken for it, so the next must take even the same anew.
     this.source = undefined;
     this.drawn = this.written;
   }
