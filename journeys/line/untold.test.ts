@@ -175,6 +175,15 @@ test('a payment that is confirmed while the phone has frozen the page is told at
     }
   }));
 
+/** Draws ten heroes, and stands still before any of them is shown. */
+async function drawUnseen(game: Player) {
+  await game.open('SummonLayer');
+  await game.settle();
+  await game.setPace(0);
+  await game.tap('SummonLayer/btn_summon10');
+  await game.until('the draw', () => game.page.evaluate(() => !window.game.isBusy()));
+}
+
 /** Out through the prompt that has ended the session, and in again. */
 async function comeBack(game: Player) {
   await game.waitForScreen('closeWeb');
@@ -196,11 +205,7 @@ test('after a line that is given up, or a session that the server ends, there is
     await comeBack(game);
     expect(await hearAll(game)).toEqual(['PromptBoardLayer']);
 
-    await game.open('SummonLayer');
-    await game.settle();
-    await game.setPace(0);
-    await game.tap('SummonLayer/btn_summon10');
-    await game.until('the draw', () => game.page.evaluate(() => !window.game.isBusy()));
+    await drawUnseen(game);
     await game.server.command('kick 5');
     await game.waitForScreen('closeWeb');
     await game.setPace(1);
@@ -223,11 +228,7 @@ test('whoever leaves the page while something is played out is told of it when h
       return hearAll(game);
     }
     await game.begin();
-    await game.open('SummonLayer');
-    await game.settle();
-    await game.setPace(0);
-    await game.tap('SummonLayer/btn_summon10');
-    await game.until('the draw', () => game.page.evaluate(() => !window.game.isBusy()));
+    await drawUnseen(game);
     expect(await reload()).toEqual(['RewardLayer']);
 
     await skipTowerFight(game, 10);
@@ -239,11 +240,7 @@ test('another world at the same address tells nothing of the last one', () =>
   play(async (game) => {
     const openAnotherWorld = game.server.checkpoint();
     await game.begin();
-    await game.open('SummonLayer');
-    await game.settle();
-    await game.setPace(0);
-    await game.tap('SummonLayer/btn_summon10');
-    await game.until('the draw', () => game.page.evaluate(() => !window.game.isBusy()));
+    await drawUnseen(game);
     await game.page.goto('about:blank');
     openAnotherWorld();
     await game.page.goBack();

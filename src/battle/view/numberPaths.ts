@@ -1,3 +1,4 @@
+import { leastBy } from '@/core/numbers';
 import type { Battlefield } from '../replay/Battlefield';
 import { type DamageValue, NUMBER_RISE } from '../replay/effects';
 import { barHeight, faceOf, heightOf, overlap, type Patch, ribbonOf } from './faces';
@@ -39,7 +40,7 @@ export function clearestPath(number: DamageValue, halfWidth: number, { effects, 
   const still: Patch[] = [];
   for (const other of units) if (!other.isDead) still.push(faceOf(other));
   for (const effect of effects) if (effect.kind === 'cutIn') still.push(ribbonOf(effect.unit));
-  const hidden = SHIFTS.map(() => 0);
+  const ways = SHIFTS.map((shift) => ({ shift, hidden: 0 }));
   for (let now = born; now < born + life; now += LOOK_EVERY_MS) {
     const place = placeOfNumber(number, { halfWidth, shift: 0 }, now);
     for (const patch of still) hide(patch, STILL_WEIGHT);
@@ -52,13 +53,13 @@ export function clearestPath(number: DamageValue, halfWidth: number, { effects, 
       // The shifts differ only in height: the width that is covered is the same for all, and mostly none.
       const width = overlap(place.x - patch.x, halfWidth, patch.halfWidth);
       if (width === 0) return;
-      for (const [index, shift] of SHIFTS.entries()) {
-        const height = overlap(place.y + heightOf(unit, shift) - patch.y, place.halfHeight, patch.halfHeight);
-        hidden[index] = (hidden[index] as number) + weight * width * height;
+      for (const way of ways) {
+        const height = overlap(place.y + heightOf(unit, way.shift) - patch.y, place.halfHeight, patch.halfHeight);
+        way.hidden += weight * width * height;
       }
     }
   }
   // Whole pixels, so that the nearest of equals wins.
-  const pixels = hidden.map(Math.round);
-  return { halfWidth, shift: SHIFTS[pixels.indexOf(Math.min(...pixels))] as number };
+  const { shift } = leastBy(ways, ({ hidden }) => Math.round(hidden));
+  return { halfWidth, shift };
 }
