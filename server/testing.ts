@@ -46,6 +46,8 @@ export class TestClient {
   private readonly line: GameLine;
   private readonly taken = new Map<PushDefinition, number>();
   private count = 0;
+  /** That of the last message. A request that was made earlier bears an earlier one. */
+  key = 0;
 
   constructor(
     private readonly game: Game,
@@ -60,7 +62,11 @@ export class TestClient {
     this.line = new GameLine(game, {
       clientAddress: '127.0.0.1',
       gameAddress: '',
-      send: (message) => this.received.push(decodeServerMessage(message)),
+      send: (message) => {
+        const received = decodeServerMessage(message);
+        this.key = received.header.key;
+        this.received.push(received);
+      },
       close() {},
       cut() {},
     });
@@ -75,7 +81,7 @@ export class TestClient {
 
   /** For a request that the game's own client has made. Returns the count that its reply will carry. */
   sendWritten(id: number, writeBody: WriteBody) {
-    this.line.receive(encodeRequestFrame({ id, count: ++this.count, time: 0, key: 0x5a }, writeBody));
+    this.line.receive(encodeRequestFrame({ id, count: ++this.count, time: 0, key: this.key }, writeBody));
     return this.count;
   }
 

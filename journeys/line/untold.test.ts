@@ -63,8 +63,9 @@ test('after a broken line the player is told what it has kept from him, until he
     }
 
     await game.cutLine(async () => {
-      await game.server.command('drop');
-      for (const line of ['clock +150m', 'pay 90003', 'pay 90004']) await game.server.command(line);
+      // The first login record goes astray.
+      const lines = ['cut CMD_LOGIN_NEW after', 'drop', 'clock +150m', 'pay 90003', 'pay 90004'];
+      for (const line of lines) await game.server.command(line);
     });
     await see(game, 'RewardLayer');
     await game.cutLine();

@@ -18,7 +18,6 @@ export const hooks = {
   services: [] as Service[],
   create: [] as Hook[],
   enter: [] as Hook[],
-  request: [] as Hook[],
   newDay: [] as Hook[],
   tick: [] as Hook[],
   count: [] as ((player: Player, kind: number, amount: number) => void)[],
@@ -50,8 +49,6 @@ export function serve<C extends CommandDefinition>(
 export const onCreate = (hook: Hook) => void hooks.create.push(hook);
 /** At every entry, also after a lost line, before the login record is written. Its pushes follow the record. */
 export const onEnter = (hook: Hook) => void hooks.enter.push(hook);
-/** At each deed in the game: a page that has something done is awake, and has heard what was sent to it. */
-export const onRequest = (hook: Hook) => void hooks.request.push(hook);
 /** Before the first turn of a role on another day. */
 export const onNewDay = (hook: Hook) => void hooks.newDay.push(hook);
 /** For every player online: once a second, and when the clock has been moved. */

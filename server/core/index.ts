@@ -37,7 +37,6 @@ export {
   onCreate,
   onEnter,
   onNewDay,
-  onRequest,
   onTick,
   percentage,
   redPoint,
@@ -67,3 +66,4 @@ export { addPlayerExp, addVipExp, hasUnlocked, playerCode, profile, setVipLevel,
 export { popularity, RANKED_PLACES, ranking, rankingOf, rankPeople, strongestHero } from './rankings';
 export { canAfford, grant, hasRoomFor, isCount, owned, rewardKind, spend, stock, summed } from './rewards';
 export { rivalsOn } from './rivals';
+export { untoldList } from './untold';

@@ -10,9 +10,9 @@ import {
   grant,
   loginRecord,
   onEnter,
-  onRequest,
   type Player,
   playerSlice,
+  untoldList,
   wholeNumber,
 } from '../core';
 
@@ -49,23 +49,21 @@ export function deliver(player: Player, id: number) {
   return { product: id, state: sale.state, ...grant(player, sale.rewards) };
 }
 
-/** The player may not have heard of them: while he pays, his phone may freeze the page, and yet keep its line open. */
-const untold = playerSlice('untoldDeliveries', (): { product: number; rewards: Reward[] }[] => []);
+/** While he pays, his phone may freeze the page, and yet keep its line open. */
+const untold = untoldList<{ product: number; rewards: Reward[] }>('untoldDeliveries');
 
 /** As after a channel's word that it has been paid. The totals go ahead of it in a push of their own. */
 export function deliverUnasked(player: Player, id: number) {
   const delivery = deliver(player, id);
   if (typeof delivery === 'string') return false;
   player.replyUnasked(CMD_SHOP_PAY, delivery);
-  untold(player).push({ product: id, rewards: delivery.rewards });
+  untold.add(player, { product: id, rewards: delivery.rewards });
   return true;
 }
 
 onEnter((player) => {
-  for (const delivery of untold(player).splice(0)) player.replyUnasked(CMD_SHOP_PAY, { ...delivery, updates: [] });
+  for (const delivery of untold.all(player)) player.replyUnasked(CMD_SHOP_PAY, { ...delivery, updates: [] });
 });
-
-onRequest((player) => void untold(player).splice(0));
 
 loginRecord((player) => ({ payinfo: JSON.stringify(bought(player)) }));
 

@@ -137,6 +137,7 @@ export class Game {
       const visit = this.visits.get(player.id);
       if (!visit) return [];
       const { line } = visit;
+      if (player.bringsNews) line.changeKey();
       const told = new Map(visit.told);
       const own = reply?.playerId === player.id ? reply : undefined;
       const encode = ({ message, body }: Letter) => line.encode(message, body);

@@ -1,12 +1,13 @@
 import { FIRST_STAGE } from '@/campaign/stages';
 import { CMD_LOGIN_KICKOUT } from '@/core/messages';
-import type { ReplyOf } from '@/core/net';
+import { Command, type ReplyOf } from '@/core/net';
 import type { Received } from '@/core/net/frames';
 import { failureOf, readRequest, replyFrom } from '@/core/net/messages';
 import type { LoginRecord } from '@/core/records';
 import { CMD_LOGIN_GAME, CMD_LOGIN_NEW } from '@/login/messages';
 import { hooks } from '../core/hooks';
 import { identity, type Letter } from '../core/player';
+import { forgetHeard } from '../core/untold';
 import { accountWithId, roleOfToken } from './accounts';
 import type { Game } from './game';
 import { GENERAL_FAILURE, Line, type Wire } from './line';
@@ -32,6 +33,8 @@ const BLANK_RECORD = {
 export class GameLine extends Line {
   private roleId: number | undefined;
   private token = '';
+  /** Something has been asked by a page that has read the login record. */
+  private isInPlay = false;
 
   constructor(
     private readonly game: Game,
@@ -96,6 +99,8 @@ export class GameLine extends Line {
   private enter(roleId: number, request: Received) {
     const { game } = this;
     game.visits.delete(roleId);
+    this.isInPlay = false;
+    this.changeKey();
     const player = game.beginTurnOf(roleId);
     for (const hook of hooks.enter) hook(player);
     const record = Object.assign(
@@ -137,6 +142,16 @@ export class GameLine extends Line {
     this.refuseAs(request, command ? failureOf(command) : GENERAL_FAILURE);
   }
 
+  /**
+   * Whether whoever asks has heard all that he must not miss. The idle battle asks by itself, so it proves nothing as long as
+   * nothing else is asked.
+   */
+  private hasHeard({ header: { id, key } }: Received) {
+    if (this.visitor === undefined || key !== this.key) return false;
+    this.isInPlay ||= id !== Command.CMD_FIGHT_AUTOBATTLE;
+    return this.isInPlay;
+  }
+
   private answer(roleId: number, request: Received) {
     const service = this.serviceFor(request);
     if (!service) return this.refuse(request);
@@ -144,13 +159,13 @@ export class GameLine extends Line {
     const { count } = request.header;
     const player = this.game.beginTurnOf(roleId);
     identity(player).isNew = false;
+    if (this.hasHeard(request)) forgetHeard(player);
     const answer = service.answer(player, readRequest(request.body, command) ?? {});
     if (!answer) return this.game.endTurn(player.turn);
     const body = replyFrom(answer);
     if (!service.saving.includes(String(body.outcome))) return this.send(this.encode(command, body, count));
 
     const wasVisiting = this.visitor !== undefined;
-    if (wasVisiting) for (const hook of hooks.request) hook(player);
     this.game.endTurn(player.turn, { playerId: roleId, message: command, body, count });
     // A request that waited out a lost line comes ahead of the login record, which will carry the totals.
     if (!wasVisiting) this.send(this.encode(command, body, count));

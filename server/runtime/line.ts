@@ -94,7 +94,8 @@ let linesOpened = 0;
 
 /** One client's connection: frames in, messages out. */
 export abstract class Line {
-  private readonly key = 1 + ((linesOpened++ * 37 + 90) % 127);
+  /** A request bears that of the last message which its sender had read. */
+  protected key = 1 + ((linesOpened++ * 37 + 90) % 127);
   private cutAtNextMessage: 'after' | 'inside' | undefined;
 
   constructor(
@@ -128,6 +129,11 @@ export abstract class Line {
   cut(unfinished?: Uint8Array) {
     this.onClosed();
     this.wire.cut(unfinished);
+  }
+
+  /** Ahead of news: whoever asks with the new key has heard it. */
+  changeKey() {
+    this.key = 1 + (this.key % 127);
   }
 
   encode(message: Message, body: object, count = UNASKED) {

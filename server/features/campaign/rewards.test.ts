@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { SWEEP, SWEEP_INFO } from '@/campaign/earnings/messages';
-import { CMD_FIGHT_DATA, CMD_PVE_REWARD } from '@/campaign/messages';
+import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD } from '@/campaign/messages';
 import { CMD_ACT_CGLB, STAGE_RUSH_INFO } from '@/campaign/rush/messages';
 import { bossStageOf, cityRow } from '@/campaign/stages';
 import { CMD_GET_HOLDER } from '@/campaign/world/messages';
@@ -34,17 +34,19 @@ function fightOn(client: TestClient, stageId: number) {
 }
 
 describe('offline earnings', () => {
+  /** The main scene's first request. Until then a new role earns nothing, and whoever comes back has heard nothing. */
+  const begin = (client: TestClient) => client.succeed(CMD_GUIDE, { op: GUIDE_OP.load });
+
   function comeBack(after: string, ...before: string[]) {
     const server = testServer();
     const client = server.enter();
-    // Until the main scene has asked for this, the role is new and earns nothing.
-    client.succeed(CMD_GUIDE, { op: GUIDE_OP.load });
+    begin(client);
     for (const line of before) client.command(line);
     const silver = client.silver;
     client.leave();
     server.command(`clock +${after}`);
     const back = server.enter();
-    return { server, report: back.record.offlinereward, gained: back.silver - silver };
+    return { server, back, report: back.record.offlinereward, gained: back.silver - silver };
   }
 
   test.each([
@@ -52,9 +54,10 @@ describe('offline earnings', () => {
     ['2d', 6, 2880, 360],
     ['2d', 7, 2880, 720],
   ])('%s away at VIP %d are %d minutes, of which %d are paid, once', (after, vip, time, paid) => {
-    const { server, report, gained } = comeBack(after, `vip ${vip}`);
+    const { server, back, report, gained } = comeBack(after, `vip ${vip}`);
     expect([report?.time, amountIn(report?.reward, TYPE_SILVER)]).toEqual([time, paid * coin]);
     expect(gained).toBe(paid * coin);
+    begin(back);
     expect(server.enter().record.offlinereward?.reward ?? []).toEqual([]);
   });
 
@@ -66,6 +69,27 @@ describe('offline earnings', () => {
     const { report, gained } = comeBack('100m', 'bonus month', 'bonus newbattlewin');
     expect(report).toMatchObject({ month: true, ever: false, newbattlewin: true, add: 35 * playerexp });
     expect([amountIn(report?.reward, TYPE_PLAYER_EXP), gained]).toEqual([135 * playerexp, 100 * coin]);
+  });
+
+  test('what was lost with the line is told at the next login, together with what has come since', () => {
+    const { server, back, report } = comeBack('2h', 'bonus month');
+    const comeAgain = (after: string) => {
+      server.command(`clock +${after}`);
+      return server.enter();
+    };
+    back.command('bonus month off');
+    // It was on its way before the login record came.
+    back.key = 0;
+    begin(back);
+    comeAgain('1h').succeed(CMD_FIGHT_AUTOBATTLE, {});
+
+    const third = comeAgain('1m');
+    const { oldlevel, level, offlinereward } = third.record;
+    expect(offlinereward).toMatchObject({ time: 180, month: true, add: report?.add });
+    expect([amountIn(offlinereward?.reward, TYPE_SILVER), oldlevel]).toEqual([180 * coin, 1]);
+    expect(level).toBeGreaterThan(back.record.level);
+    begin(third);
+    expect(comeAgain('1m').record).toMatchObject({ oldlevel: level, offlinereward: { reward: [] } });
   });
 });
 

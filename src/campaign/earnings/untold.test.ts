@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { getTimeNow, MINUTE, setServerTime } from '@/core/clock';
 import { gameData, initGameData, loadGameData } from '@/session';
 import { testServer } from '../../../server/testing';
 import { noteTold } from './untold';
@@ -13,9 +14,13 @@ test('offline earnings whose popup nobody has closed are told with the next, but
   };
   expect([come(30, 60), come(30, 60), come(0, 0)]).toEqual([earn(30, 60), earn(30, 60), earn(30, 60)]);
   expect(come(5, 10)).toEqual(earn(35, 70));
+  // A server that does not know whether he has heard them adds up by itself.
+  expect(come(45, 90)).toEqual(earn(45, 90));
+  setServerTime(getTimeNow() + 100 * MINUTE);
+  expect(come(50, 100)).toEqual(earn(95, 190));
   // The way through the login screen.
   initGameData();
-  expect(come(0, 0)).toEqual(earn(35, 70));
+  expect(come(0, 0)).toEqual(earn(95, 190));
   noteTold();
   expect([come(0, 0), come(8, 9)]).toEqual([earn(0, 0), earn(8, 9)]);
   expect(come(1, 2, record.pid + 1)).toEqual(earn(1, 2));

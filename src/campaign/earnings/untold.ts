@@ -1,33 +1,29 @@
+import { getTimeNow, MINUTE } from '@/core/clock';
 import type { OfflineReward } from '@/core/records';
-import { summedBy } from '@/core/rewards';
 import { gameData, isSessionLoaded } from '@/session';
 import { untoldState } from '@/session/untold';
+import { together } from './rules';
 
 const { offlineReward } = gameData;
 
 /** The offline earnings whose popup nobody has closed yet. */
 const untold = untoldState<OfflineReward | undefined>('earnings', () => undefined);
+/** When the last login record came. */
+const toldAt = untoldState('earningsToldAt', () => 0);
 
 export const noteTold = () => untold.set(undefined);
-
-function together(earlier: OfflineReward, now?: OfflineReward): OfflineReward {
-  const { reward = [], time = 0, add = 0 } = now ?? {};
-  return {
-    ...earlier,
-    ...now,
-    reward: summedBy([...earlier.reward, ...reward], ({ type, id }) => `${type} ${id}`),
-    time: earlier.time + time,
-    add: add + (earlier.add ?? 0),
-  };
-}
 
 // A server may tell them once only. Where the line has broken meanwhile, they are told with the next.
 isSessionLoaded.watch((isLoaded) => {
   if (!isLoaded) return;
+  const minutesSince = Math.ceil((getTimeNow() - toldAt.get()) / MINUTE);
+  toldAt.set(getTimeNow());
   untold.update((earlier) => {
-    const now = offlineReward.get();
-    const isRepeated = JSON.stringify(now) === JSON.stringify(earlier);
-    return earlier?.reward?.length && !isRepeated ? together(earlier, now) : now;
+    const now = { reward: [], time: 0, ...offlineReward.get() };
+    if (!earlier?.reward?.length) return now;
+    // Nobody has been away for longer than that: the server has added up the two itself.
+    const isRepeated = now.time >= earlier.time && now.time > minutesSince;
+    return isRepeated ? now : together(earlier, now);
   });
   offlineReward.set(untold.get());
 });

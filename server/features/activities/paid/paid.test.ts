@@ -187,19 +187,24 @@ test('the supreme pack closes after three days, but not for its buyer until it h
 });
 
 test.each([
-  ['is away', true, false, 1],
-  ['may be asleep', false, false, 1],
-  ['is awake', false, true, 0],
-])('what is delivered while the player %s is told once, when he comes back or before', (_name, leaves, asks, told) => {
+  ['is away', 'leaves', 1],
+  ['may be asleep', 'sleeps', 1],
+  ['asks for something else', 'has asked', 1],
+  ['is awake', 'asks', 0],
+])('what is delivered while the player %s is told until he has heard it', (_name, deed, told) => {
   const server = testServer();
   const client = server.enter();
-  if (leaves) client.leave();
+  const ask = (from: TestClient) => from.succeed(paid.TOTAL_RECHARGE_INFO, {});
+  const { key } = client;
+  if (deed === 'leaves') client.leave();
   server.command('pay 90003');
-  if (asks) client.succeed(paid.TOTAL_RECHARGE_INFO, {});
-  const toldOnEntry = () => {
+  if (deed === 'has asked') client.key = key;
+  if (deed.includes('ask')) ask(client);
+  const toldOnEntry = (hears: boolean) => {
     const client = server.enter();
+    if (hears) ask(client);
     client.leave();
     return client.received.filter(({ header }) => header.id === CMD_SHOP_PAY.id).length;
   };
-  expect([toldOnEntry(), toldOnEntry()]).toEqual([told, 0]);
+  expect([false, true, false].map(toldOnEntry)).toEqual([told, told, 0]);
 });
