@@ -14,13 +14,15 @@ import { ITEM_TYPE } from '@/core/enums';
 import { CountCampData, computeHero } from '@/core/heroes/statistics';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
-import { getJsonDataById, tableRows } from '@/core/tables';
+import { getJsonDataById, type TablePath, tableRows } from '@/core/tables';
 import { isOpenAtLevel } from '@/core/unlocks';
 import { getTaskCompleteCount } from '@/hud/tables';
 import { TASK_KIND, TASK_TYPE, tasksOfType, taskText } from '@/hud/tasks/goals';
 import { WORKPLACES } from '@/hud/tasks/workplaces';
 import { installTables } from '.';
 import { RANDOM_POOLS } from './goods/randomPools';
+import { KEPT } from './kept.fixture';
+import { type AnyRow, listed } from './references.fixture';
 
 installTables();
 const { Json } = res;
@@ -149,4 +151,17 @@ test('no achievement has moved up or down its chain, so nobody who has claimed o
   };
   const goalOf = (id: string) => getJsonDataById(Json.JSON_Achievement, 'id', id)?.fref;
   expect(Object.fromEntries(Object.keys(LAST_STEPS).map((id) => [id, goalOf(id)]))).toEqual(LAST_STEPS);
+});
+
+test('no row that players have bought or claimed for good has got the id of another', () => {
+  const moved = KEPT.flatMap(([table, column, firstId, marks]) => {
+    const rows = tableRows(`res/json/${table}.json` as TablePath) as readonly AnyRow[];
+    return marks.flatMap((mark, index) => {
+      const id = firstId + index;
+      const now = rows.find((row) => listed(row[column])[0] === mark)?.id ?? id;
+      if (now === id) return [];
+      return `${table} ${id} (${column} ${mark}) is now ${now}, so whoever has had ${id} would have had another row`;
+    });
+  });
+  expect(moved).toEqual([]);
 });

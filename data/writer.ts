@@ -20,7 +20,7 @@ export function at<T>(values: readonly T[], index: number): T {
 /** Goes round the list as often as needed. */
 export const cycled = <T>(values: readonly T[], index: number) => at(values, index % values.length);
 
-/** Gives the rows running ids. */
+/** Gives the rows running ids. Those that players buy or claim for good have theirs written out: saves know nothing else. */
 export const numbered = <T extends object>(firstId: number, rows: readonly T[]) =>
   rows.map((row, index) => ({ id: firstId + index, ...row }));
 

@@ -1,8 +1,11 @@
+import { basename } from 'node:path';
 import { Command, type CommandDefinition } from '@/core/net';
 import { res } from '@/core/res';
 import { packageRewards, type Reward, rewardsFrom } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { commodityRow, goodsOf } from '@/shop/commodities';
+import { KEPT, KEPT_OTHERWISE } from '../data/kept.fixture';
+import type { Document } from './core/store';
 
 type Row = Record<string, unknown>;
 
@@ -35,29 +38,65 @@ function paymentsOf(row: Row) {
   ].flatMap((rewards) => textOf(rewards) || []);
 }
 
-let payments: Map<number, Set<string>> | undefined;
+let payers: Map<string, string[]> | undefined;
 
-/** By the ids of the rows of all tables. */
-function paymentsById() {
-  const byId = new Map<number, Set<string>>();
-  for (const row of Object.values(res.Json).flatMap((path) => tableRows(path) as readonly Row[])) {
-    const id = Number(row.id);
-    byId.set(id, new Set([...(byId.get(id) ?? []), ...paymentsOf(row)]));
+/** The tables with a row of an id that pays something, by `id: payment`. */
+function tablesByPayment() {
+  const tables = new Map<string, string[]>();
+  for (const path of Object.values(res.Json)) {
+    const payments = (tableRows(path) as readonly Row[]).flatMap((row) =>
+      paymentsOf(row).map((paid) => `${Number(row.id)}: ${paid}`),
+    );
+    for (const payment of payments) tables.set(payment, [...(tables.get(payment) ?? []), basename(path, '.json')]);
   }
-  return byId;
+  return tables;
+}
+
+/** Slices that begin anew each day, run or round say first which it is. */
+const BEGINS_ANEW = /^{"(day|start|round)":/;
+const WATCHED: string[] = [...KEPT.map(([table]) => table), ...Object.values(KEPT_OTHERWISE).flat()];
+
+/** What a slice says of an id: that it stands in a list, and what is kept under it. */
+function saidOf(id: number, value: unknown): unknown[] {
+  if (typeof value !== 'object' || !value) return [];
+  const said = Array.isArray(value) ? value.includes(id) || undefined : (value as Row)[id];
+  const inner = Object.values(value).flatMap((member) => saidOf(id, member));
+  return said === undefined ? inner : [said, ...inner];
+}
+
+/** What a save keeps for good of a row is its id, so somebody must see to it that the id goes on meaning that row. */
+function expectIdWatched(id: number, tables: string[], before: Document, after: Document) {
+  if (tables.some((table) => WATCHED.includes(table))) return;
+  const said = (text = 'null') => JSON.stringify(saidOf(id, JSON.parse(text)));
+  const keeper = Object.entries(after).find(
+    ([name, text]) => text !== before[name] && !BEGINS_ANEW.test(text) && said(text) !== said(before[name]),
+  );
+  if (!keeper) return;
+  throw new Error(
+    `The slice "${keeper[0]}" keeps for good that a player has had row ${id} of ${tables.join(' or ')}, and knows it by ` +
+      `that id alone. So write the ids of its rows out instead of counting them, and name the table in data/kept.fixture.ts.`,
+  );
 }
 
 /**
  * Whoever claims or buys a row of a table gets just what some row of that id pays, as often as he has asked for it.
  * Some requests call the id `curid` or `target`; a negative one asks for several rows at once.
+ * @param before the player as he was saved before the request; `after` likewise
  */
-export function expectRowsPay({ id: command }: CommandDefinition, request: object, reply: object) {
+export function expectRowsPay(
+  { id: command }: CommandDefinition,
+  request: object,
+  reply: object,
+  before: Document,
+  after: Document,
+) {
   const { curid, target, id = curid ?? target, num = 1 } = request as Record<string, number | undefined>;
   const { rewards } = reply as { rewards?: readonly Reward[] };
   if (typeof id !== 'number' || id < 0 || !rewards || PAY_NO_ROW.has(command)) return;
-  payments ??= paymentsById();
+  payers ??= tablesByPayment();
   const paid = textOf(rewards.map((reward) => ({ ...reward, num: reward.num / num })));
-  if (payments.get(id)?.has(paid)) return;
+  const tables = payers.get(`${id}: ${paid}`);
+  if (tables) return expectIdWatched(id, tables, before, after);
   throw new Error(
     `Command ${command} paid "${paid}" (type id num), which no table's row ${id} does. ` +
       `If ${id} is no row's id, name the command in PAY_NO_ROW.`,

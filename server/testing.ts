@@ -54,6 +54,7 @@ export class TestClient {
     readonly account: string,
     /** By role id, the turns that only look. They last until anything is saved. */
     private readonly looks?: Map<number, Player>,
+    private readonly store = memoryStore(),
   ) {
     const turn = game.beginTurn();
     const known = accountNamed(turn, account) ?? openAccount(turn, account);
@@ -86,11 +87,12 @@ export class TestClient {
   }
 
   ask<C extends CommandDefinition>(command: C, request: RequestOf<C>): ReplyOf<C> {
+    const before = this.saved;
     this.send(command, request);
     const reply = this.received.findLast(({ header }) => header.count === this.count);
     if (!reply) throw new Error(`No reply to ${command.id}`);
     const body = readServerBody(reply.body, command, true) as ReplyOf<C>;
-    expectRowsPay(command, request, body);
+    expectRowsPay(command, request, body, before, this.saved);
     return body;
   }
 
@@ -169,6 +171,10 @@ export class TestClient {
     this.taken.clear();
   }
 
+  private get saved() {
+    return this.store.read(`player-${this.record?.pid}`);
+  }
+
   private pushesFrom<P extends PushDefinition>(from: number, push: P) {
     const candidates = this.received.slice(from).filter(({ header }) => header.id === push.id);
     return candidates.flatMap(({ body }) => readServerBody(body, push) ?? []) as PushOf<P>[];
@@ -213,7 +219,7 @@ export function testServer({ seed = 1, store = memoryStore() }: { seed?: number;
   const game = new Game({ store: watched, seed, clock: () => TEST_TIME, onBrokenRule: rethrow });
   return {
     /** Enters the game: 'demo' has reached everything, 'beginner' stands before the guide, any other name begins past it. */
-    enter: (account = 'newcomer') => new TestClient(game, account, looks),
+    enter: (account = 'newcomer') => new TestClient(game, account, looks, store),
     command: (line: string) => runCommand(game, line),
     /** Asks one of the channels' web services, with form-encoded fields. */
     partner: (path: string, form: string) => answerAsPartner(game, path, form),

@@ -43,6 +43,13 @@ const FUND: [id: number, level: number, diamonds: number][] = [
   [107, 80, 300000],
 ];
 
+/** Likewise: whoever has paid for one is given it for thirty days, and cannot buy it again. */
+const SUBSCRIPTIONS: [id: number, name: string, level: number, chargeid: number, Goods[]][] = [
+  [101, '订购资源', 30, 91011, [silver(3500000), heroExp(600000)]],
+  [102, '订购玉石', 50, 91012, [item(83001, 25), item(85001)]],
+  [103, '订购转生', 50, 91013, [item(51003, 15), item(51005, 12), item(51009, 6)]],
+];
+
 /** Month, lifetime and week card: diamonds at once, and each day. */
 const CARDS = [
   [15000, 30000],
@@ -150,17 +157,9 @@ export const tables: TableWriters = {
       })),
     ),
   acttreasury: () =>
-    numbered(101, [
-      { group: 1, name: '订购资源', condition: 30, chargeid: 91011, ...rewards(4, [silver(3500000), heroExp(600000)]) },
-      { group: 1, name: '订购玉石', condition: 50, chargeid: 91012, ...rewards(4, [item(83001, 25), item(85001)]) },
-      {
-        group: 1,
-        name: '订购转生',
-        condition: 50,
-        chargeid: 91013,
-        ...rewards(4, [item(51003, 15), item(51005, 12), item(51009, 6)]),
-      },
-    ]),
+    SUBSCRIPTIONS.map(([id, name, condition, chargeid, goods]) => {
+      return { id, group: 1, name, condition, chargeid, ...rewards(4, goods) };
+    }),
   actsupreme: () =>
     numbered(
       100,

@@ -142,6 +142,14 @@ function brideRanks([key]: (typeof BRIDES)[number], index: number) {
   );
 }
 
+/** For so many fights for talismans. A treasure keeps its id for good, since saves know by it what has been claimed. */
+const TALISMAN_TREASURES: [id: number, fights: number, runeId: number][] = [
+  [101, 50, 508],
+  [102, 100, 507],
+  [103, 200, 606],
+  [104, 300, 605],
+];
+
 export const tables: TableWriters = {
   insurgency: () => numbered(101, range(1, 100).map(rebel)),
   insurgencykillreward: () =>
@@ -193,15 +201,13 @@ export const tables: TableWriters = {
       })),
     ),
   seizeachievement: () =>
-    numbered(
-      101,
-      [508, 507, 606, 605].map((runeId, index) => ({
-        name: `灵符密藏${index + 1}`,
-        description: '完成%s次灵符争夺',
-        finish: 35,
-        fref: [100 * index || 50, -1],
-        frontid: index < 3 ? 102 + index : -1,
-        ...rewards(4, [rune(runeId)]),
-      })),
-    ),
+    TALISMAN_TREASURES.map(([id, fights, runeId], index) => ({
+      id,
+      name: `灵符密藏${index + 1}`,
+      description: '完成%s次灵符争夺',
+      finish: 35,
+      fref: [fights, -1],
+      frontid: TALISMAN_TREASURES[index + 1]?.[0] ?? -1,
+      ...rewards(4, [rune(runeId)]),
+    })),
 };

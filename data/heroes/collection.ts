@@ -2,6 +2,7 @@ import { range } from '@/core/numbers';
 import { equipSet } from '../goods/equipment';
 import { heroCard, PAPERS, QUALITY_WORDS } from '../goods/items';
 import { diamonds, item, rewards, silver } from '../rewards';
+import { general, heroId } from '../roster';
 import { at, numbered, padded, repeated, type TableWriters } from '../writer';
 import { recruitIds } from './variants';
 
@@ -53,34 +54,58 @@ function synthesisPools(firstId: number, kind: string, ids: (quality: number) =>
   );
 }
 
-/** Fame recruiting offers all yellow and orange generals, and red ones that summoning leaves out. */
+/**
+ * Fame recruiting offers all yellow and orange generals, and red ones that summoning leaves out. Each keeps his number
+ * for good, since saves know by it how often he has been won; a new one takes the next free number.
+ */
+const GUESTS = {
+  yellow: { 1: 'xuhuang', 2: 'zhanghe', 3: 'weiyan', 4: 'zhangbao', 5: 'huanggai', 6: 'lusu', 7: 'huaxiong' },
+  orange: {
+    8: 'taishici',
+    9: 'ganning',
+    10: 'zhangliao',
+    11: 'machao',
+    12: 'huangzhong',
+    13: 'zhangfei',
+    14: 'yuanshao',
+    15: 'menghuo',
+  },
+  red: { 16: 'mayunlu', 17: 'pangtong', 18: 'xuchu', 19: 'zhenji', 20: 'lvmeng', 21: 'huatuo', 22: 'jiangwei' },
+};
+
 function offers(tenfold: boolean) {
   const group = (
-    quality: number,
-    count: number,
+    guests: Record<number, string>,
     condition: number,
     cost: number,
     duration: number,
     probability: number,
     limit: number,
   ) =>
-    recruitIds(quality)
-      .slice(-count)
-      .map((heroid) => ({
-        heroid,
-        condition,
-        cost,
-        probability,
-        duration,
-        tenfold: tenfold ? 1 : -1,
-        limit: tenfold ? limit : -1,
-      }));
+    Object.entries(guests).map(([number, key]) => ({
+      id: Number(number) + (tenfold ? 1000 : 0),
+      heroid: heroId(general(key)),
+      condition,
+      cost,
+      probability,
+      duration,
+      tenfold: tenfold ? 1 : -1,
+      limit: tenfold ? limit : -1,
+    }));
   return [
-    ...group(4, 7, tenfold ? 10201 : 10101, 5, 14400, 1000, 5),
-    ...group(5, 8, 10401, 10, 28800, 500, 3),
-    ...group(6, 7, 10601, 20, 43200, 100, 1),
+    ...group(GUESTS.yellow, tenfold ? 10201 : 10101, 5, 14400, 1000, 5),
+    ...group(GUESTS.orange, 10401, 10, 28800, 500, 3),
+    ...group(GUESTS.red, 10601, 20, 43200, 100, 1),
   ];
 }
+
+/** For so many generals in the book. Saves know by its id, which stays its own, that a reward has been claimed. */
+const BOOK_REWARDS: [id: number, generals: number, diamonds: number, card: number][] = [
+  [101, 10, 50, heroCard(2)],
+  [102, 20, 150, heroCard(3)],
+  [103, 30, 200, heroCard(4)],
+  [104, 40, 300, heroCard(5)],
+];
 
 export const tables: TableWriters = {
   heroposition: () => unlockLevels([1, 1, 1, 20, 30, 40]),
@@ -95,14 +120,9 @@ export const tables: TableWriters = {
       })),
     ),
   collectionreward: () =>
-    numbered(
-      101,
-      [50, 150, 200, 300].map((amount, index) => ({
-        condition: 10 * (index + 1),
-        frontid: 103 + index,
-        ...rewards(4, [diamonds(amount), item(heroCard(index + 2), 6)]),
-      })),
-    ),
+    BOOK_REWARDS.map(([id, condition, amount, card], index) => {
+      return { id, condition, frontid: 103 + index, ...rewards(4, [diamonds(amount), item(card, 6)]) };
+    }),
   welllineup: () =>
     numbered(1, [
       {
@@ -140,5 +160,5 @@ export const tables: TableWriters = {
         synthesiscost: index && 2500 * 4 ** index,
       })),
     ),
-  solicitationhero: () => [...numbered(1, offers(false)), ...numbered(1001, offers(true))],
+  solicitationhero: () => [...offers(false), ...offers(true)],
 };

@@ -67,6 +67,7 @@ function affixFamily(book: number, code: keyof typeof FAMILIES, place: number): 
   }));
 }
 
+/** Saves name the one that a player is at by its place, so a new one goes to the end. */
 const TREASURES: [name: string, picture: string, perStar: Gains, basecost: number][] = [
   ['霸王牛角', '16', [106, 13, 6, 99], 125],
   ['魔幻兽角', '19', [142, 15, 7, 119], 125],
