@@ -6,7 +6,7 @@ import { res } from '@/core/res';
 import { setTable, tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { getAchCompleteCount, getTaskCompleteCount } from '@/hud/tables';
-import { TASK_TYPE, tasksOfType } from '@/hud/tasks/goals';
+import { TASK_TYPE, tasksOfType, taskText } from '@/hud/tasks/goals';
 import {
   CMD_ACHIEVE_INFO,
   CMD_ACHIEVE_REWARD,
@@ -16,8 +16,7 @@ import {
   PUSH_TASK,
 } from '@/hud/tasks/messages';
 import { installTables } from '../../../../data';
-import { general, heroId } from '../../../../data/roster';
-import { addHero, army, profile } from '../../../core';
+import { count } from '../../../core';
 import { rowOf, testServer } from '../../../testing';
 
 const ARENA_TASK = 30008;
@@ -60,7 +59,7 @@ test('enough finished tasks finish the last one; promotions and unknown ids pay 
   expect([40001, 7].map(claim)).toEqual(['failed', 'failed']);
 });
 
-test('main tasks follow one another to the end of the chain', () => {
+test('main tasks follow one another, one at a time', () => {
   const client = testServer().enter('beginner');
   const current = () => client.pushes(PUSH_MAIN_TASK).at(-1)?.task;
   const claim = (id: number) => client.ask(CMD_TASK_REWARD, { id }).outcome;
@@ -69,18 +68,20 @@ test('main tasks follow one another to the end of the chain', () => {
   client.command(`count ${DEED.equipSummon} ${targetOf(50001)}`);
   expect([current(), claim(60002)]).toEqual([{ mainid: 50001, finish: true }, 'notYet']);
   expect([claim(50001), current(), claim(50001)]).toEqual(['done', { mainid: 60002, finish: false }, 'claimed']);
+});
 
-  client.command(`count ${DEED.stageCleared} 2255`);
+test('whoever has done all that the main tasks ask for gets to the end of their chain', () => {
+  const client = testServer().enter('demo');
+  const tasks = tasksOfType(TASK_TYPE.main);
+  const deeds: unknown[] = Object.values(DEED);
+  client.command(`maintask ${tasks[0]?.id}`);
   client.command('level 150');
-  for (let deed = DEED.strengthen as number; deed <= DEED.dailyTask; deed++) client.command(`count ${deed} 99`);
-  client.command(`count ${DEED.sweep} 99`);
   client.act((player) => {
-    profile(player).rank++;
-    for (const slot of army(player).lineUp) slot.uniqueid = addHero(player, heroId(general('machao'))).uniqueid;
+    for (const task of tasks) if (deeds.includes(task.finish)) count(player, task.finish, getTaskCompleteCount(task));
   });
-  const rest = tasksOfType(TASK_TYPE.main).slice(1);
-  expect(rest.filter(({ id }) => claim(id) !== 'done')).toEqual([]);
-  expect(current()).toEqual({ mainid: -1, finish: false });
+  const stuck = tasks.find(({ id }) => client.ask(CMD_TASK_REWARD, { id }).outcome !== 'done');
+  expect(stuck && `task ${stuck.id}, ${taskText(stuck)}, is never finished`).toBeUndefined();
+  expect(client.pushes(PUSH_MAIN_TASK).at(-1)?.task).toEqual({ mainid: -1, finish: false });
 });
 
 test('whoever is on his way loses no main task and claims none twice when the chain changes', () => {
