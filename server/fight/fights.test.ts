@@ -6,13 +6,13 @@ import { attack, heroOfKind, hit, hpAtEnd, hpOnField, runUntil, scriptOf, unitOf
 import type { FightScript } from '@/core/fightScript';
 import { noStatistics } from '@/core/heroes/statistics';
 import { ALL } from '@/core/heroes/statisticTable';
-import { sumOf } from '@/core/numbers';
+import { BASIS, range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { installTables } from '../../data';
 import { enemyId, general } from '../../data/roster';
 import { BOSS_TICKS, FEATURE_TICKS, IDLE_TICKS, STAGE_TICKS } from './balance';
-import { plainDamage } from './blows';
+import { isDodged, plainDamage } from './blows';
 import { checkScript, landingsIn } from './checkScript';
 import type { BossRow } from './enemies';
 import { type Combatant, Fighter } from './Fighter';
@@ -149,13 +149,13 @@ test('a line-up is worth its figure, also when one general outshines the others'
   expect([900_000, 1_100_000].map(wins)).toEqual([false, true]);
 });
 
+function fighter(power: number, dpstype: number, stats: Partial<Combatant> = {}) {
+  const heroid = tableRows(res.Json.JSON_HeroData).find((row) => row.power === power && row.dpstype === dpstype)?.id;
+  const plain = { ...noStatistics(), atk: 1000, def: 1000, res: 3000, hp: 1 };
+  return new Fighter({ ...plain, heroid: heroid ?? 0, pos: 1, ...stats }, 1);
+}
+
 test('damage follows the defence of the right kind, the kingdoms and the bonuses', () => {
-  const rows = tableRows(res.Json.JSON_HeroData);
-  const fighter = (power: number, dpstype: number, stats: Partial<Combatant> = {}) => {
-    const heroid = rows.find((row) => row.power === power && row.dpstype === dpstype)?.id ?? 0;
-    const plain = { ...noStatistics(), atk: 1000, def: 1000, res: 3000, hp: 1 };
-    return new Fighter({ ...plain, heroid, pos: 1, ...stats }, 1);
-  };
   const pairs = [
     [fighter(1, 1), fighter(3, 1)],
     [fighter(1, 2), fighter(3, 1)],
@@ -165,6 +165,14 @@ test('damage follows the defence of the right kind, the kingdoms and the bonuses
     [fighter(1, 1, { up: 3000 }), fighter(1, 1, { down: 1000 })],
   ] as const;
   expect(pairs.map(([a, b]) => Math.round(plainDamage(a, b, 0)))).toEqual([500, 250, 600, 600, 400, 600]);
+});
+
+test('a nimble target dodges more blows, but never more than every other one', () => {
+  const dodges = (dog: number) => {
+    const [attacker, target] = [fighter(1, 1, { hit: BASIS }), fighter(1, 1, { dog })];
+    return range(0, 9).filter((tenth) => isDodged(attacker, target, () => tenth / 10)).length;
+  };
+  expect([0, 0.3, 0.9, 2].map((share) => dodges(share * BASIS))).toEqual([0, 3, 5, 5]);
 });
 
 describe('the checker', () => {

@@ -11,9 +11,9 @@ import { CMD_GANG_RECORD } from '@/logs/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { LEAST_MEMBERS } from '@/wars/season/rules';
 import { levelOf } from '../../../data/hud/functions';
-import { combatPower, grant, profile } from '../../core';
+import { combatPower, grant, locals, profile } from '../../core';
 import { rowOf, type TestClient, testServer } from '../../testing';
-import { type Alliance, localAlliances, membersOf, ownAlliance } from './alliances';
+import { type Alliance, dissolve, localAlliances, membersOf, ownAlliance } from './alliances';
 import { crownStrongest } from './strongest';
 
 const PAGE = { start: 0, end: 50 };
@@ -171,6 +171,27 @@ test('the rivals change places with those of neighbouring alliances, and none sh
   const isNew = (members: number[], index: number) => members.some((id) => !before[index]?.includes(id));
   expect(led.filter(isNew).length).toBeGreaterThan(8);
   expect(after.at(-1)).toEqual(expect.arrayContaining(before.at(-1) ?? []));
+});
+
+test('rivals change places only if each has the level that the other alliance asks for', () => {
+  const client = testServer().enter();
+  const members = () => client.peek((player) => localAlliances(player).map((alliance) => alliance.members));
+  client.act((player) => {
+    const [hero, ...rivals] = locals(player)
+      .filter(({ isRival, level }) => isRival && level >= levelOf('联盟'))
+      .sort((a, b) => b.power - a.power);
+    const six = (share: number) => rivals.slice(share * (rivals.length - LEAST_MEMBERS)).slice(0, LEAST_MEMBERS);
+    // The first is the strongest by its leader alone: nobody else there has the level for the second, nor has the third's.
+    const groups = [[hero, ...six(1)], six(0.5), six(0.75)].map((people) => people.map((one) => one?.id as number));
+    for (const [index, alliance] of localAlliances(player).entries()) {
+      const group = groups[index];
+      if (group) Object.assign(alliance, { members: group, leader: group[0], deputies: [], minLevel: 1 });
+      else dissolve(player, alliance);
+    }
+  });
+  const before = members();
+  client.command('clock +7d');
+  expect(members()).toEqual(before);
 });
 
 test.each([0, 1, 40])('who founds an alliance on day %i and accepts everybody is soon no longer alone', (day) => {

@@ -241,6 +241,23 @@ describe('the all-server contest', () => {
     }
   });
 
+  test('two players who beat all rivals until they meet are not evened out', () => {
+    const server = testServer();
+    // So far apart that the weaker one would win if they were.
+    const [strong, stronger] = [30_000, 400_000].map((heroLevel) => {
+      const client = server.enter(`level${heroLevel}`);
+      client.command(`level ${levelOf('最强争霸')}`);
+      client.act((player) => {
+        for (const hero of army(player).heroes) hero.lv = heroLevel;
+      });
+      return client;
+    }) as [TestClient, TestClient];
+    server.command('phase allServer offseason');
+    const codes = [strong.record.code, stronger.record.code];
+    const meetings = weekly(strong).filter(({ p1, p2 }) => codes.includes(p1.code) && codes.includes(p2.code));
+    expect(meetings.map((match) => winnerOf(match).code)).toEqual([stronger.record.code]);
+  });
+
   test('whoever reaches the level after the draw has no seat, and finds the stages fought that were due', () => {
     const client = entering('newcomer', 'phase allServer final16', `level ${levelOf('最强争霸')}`, 'herolevel 5000');
     const all = weekly(client);

@@ -8,14 +8,16 @@ import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import { diamonds, itemsOf, rewardsOf, tripleOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
+import { FUNCTION_OPEN } from '@/core/unlocks';
 import * as timed from '@/events/bosses/messages';
 import { LV_BU_SITTINGS } from '@/events/bosses/rules';
 import { BRIDE_COUPON, bandsOfBride, killRewardsOf } from '@/events/bosses/tables';
 import * as rebels from '@/events/rebellion/messages';
 import { FIGHTS_IN_TOKEN, FOR_A_FIGHT, FOR_A_KILL, nextChest } from '@/events/rebellion/rules';
 import { grant, spend, vipLimit } from '../../core';
-import { rowOf, type TestClient, testServer } from '../../testing';
+import { rowOf, TEST_TIME, type TestClient, testServer } from '../../testing';
 import { CHEST } from './lvBu';
+import { crowdOf } from './raid';
 
 function demo(...commands: string[]) {
   const client = testServer().enter('demo');
@@ -267,6 +269,17 @@ describe('the bride contest', () => {
     client.act((player) => spend(player, [itemsOf(BRIDE_COUPON, paid.coupons)]));
     expect(client.ask(timed.CMD_BWZQ_SHOP, { id: offer.id }).outcome).toBe('noItems');
   });
+});
+
+test('in a raid of several days the rivals stay as strong as they were when it began', () => {
+  const client = demo();
+  const start = TEST_TIME;
+  // Crowds are remembered, but not for another number of fights.
+  const damageIn = (fights: number) =>
+    client.peek((player) => crowdOf(player, { start, fights, modular: FUNCTION_OPEN.TYPE_平定叛乱 }).damage);
+  const damage = damageIn(1);
+  client.command('clock +6d');
+  expect(damageIn(2)).toBeCloseTo(2 * damage);
 });
 
 test.each([

@@ -3,7 +3,7 @@ import { CMD_GANG_EXIT, CMD_GANG_INFO } from '@/alliance/messages';
 import { DAY, HOUR, startOfServerDay } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { CMD_CHAT_LIST } from '@/core/messages';
-import { sumOf } from '@/core/numbers';
+import { range, sumOf } from '@/core/numbers';
 import { PRIVILEGE } from '@/core/privileges';
 import { CHAT_TYPE } from '@/core/records';
 import { res } from '@/core/res';
@@ -11,6 +11,7 @@ import { diamonds } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_CHAT_MSG } from '@/social/chat/messages';
 import * as m from '@/wars/blood/messages';
+import { YARDSTICK } from '@/wars/blood/rules';
 import { spend, vipLimit } from '../../../core';
 import { opening } from '../../../core/player';
 import { memoryStore } from '../../../core/store';
@@ -118,7 +119,7 @@ test('a city pays once, and only those who attacked it and are near the best in 
   const server = testServer();
   const demo = server.enter('demo');
   const mate = server.enter('mate');
-  // In the second war the rivals gain a level overnight.
+  // In the world's first war his level would do.
   for (const line of ['level 60', `alliance join ${DEMO_ALLIANCE}`, 'phase bloodWar day1']) mate.command(line);
   mate.command('phase bloodWar day1');
   mate.command('bloodcity 101 50');
@@ -143,13 +144,18 @@ test('whoever has come every day since the world opened is paid in the first war
   expect(claim(regular, 101)).toBe('done');
 });
 
-test('a city still names its level in a world that is three years old', () => {
-  const demo = testServer().enter('demo');
+test('a city names the same level all through a war, and still does in a world that is three years old', () => {
+  const server = testServer();
+  const demo = server.enter('demo');
+  const minLevel = () => demo.succeed(m.CMD_XMZ_CITY_RANK, { type: 0 }).minLevel;
   demo.act((player) => {
     opening(player).at -= 1000 * DAY;
   });
   demo.command('phase bloodWar day1');
-  expect(demo.succeed(m.CMD_XMZ_CITY_RANK, { type: 0 }).minLevel).toBeGreaterThan(80);
+  const named = minLevel();
+  expect(named).toBeGreaterThan(80);
+  for (const n of range(1, YARDSTICK.place)) server.enter(`veteran${n}`).command('level 150');
+  expect(minLevel()).toBe(named);
 });
 
 test('the console takes a percentage with a fraction, and no other word', () => {
