@@ -5,7 +5,6 @@ import { res } from '@/core/res';
 import { counted, rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { getActionDateEx } from '@/core/timeFormat';
-import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, List, Picture, type Placement, storage, Timeline } from '@/engine';
 import { getIsActOpen } from '@/session/redPoints';
 import { autoLayer } from '@/ui/autoLayers';
@@ -14,10 +13,9 @@ import { scaleImg } from '@/ui/kit/buttons';
 import { HeroFigure } from '@/ui/kit/HeroFigure';
 import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { turningLight } from '@/ui/kit/popupParts';
-import { pageNamed } from '@/ui/kit/TabFrame';
 import { RewardCell, showRewardLayer } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_ActQRQD } from '@/ui/screens';
-import { ACTIVITY_ATLAS, activityTab } from '../frame/tabs';
+import { ACTIVITY_ATLAS } from '../frame/tabs';
 import { PAINTING } from './art';
 import { CONTENT, EventDialog } from './EventDialog';
 import { CMD_ACT_SEVENDAY_REWARD, HOLIDAY_INFO, type Holiday } from './messages';
@@ -167,11 +165,6 @@ export class ActQRQDLayer extends EventDialog {
 }
 screen(UI_Name_ActQRQD, ActQRQDLayer);
 firstArt(UI_Name_ActQRQD, () => [ACTIVITY_ATLAS, PAINTING.holiday]);
-activityTab(ACTIONLIST_TYPE.TYPE_七日签到, {
-  page: () => pageNamed(UI_Name_ActQRQD),
-  red: TIP_TYPE.TYPE_QRQD,
-  art: [PAINTING.holiday],
-});
 
 const SHOWN_KEY = 'actqrqd';
 
