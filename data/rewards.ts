@@ -2,6 +2,7 @@
 import { ITEM_TYPE } from '@/core/enums';
 import type { Reward } from '@/core/rewards';
 import type { RewardSlots } from '@/core/tables';
+import { itemNamed } from './goods/items';
 import { at, padded } from './writer';
 
 export type Goods = readonly [type: number, id: number, num: number];
@@ -31,7 +32,12 @@ export const valour = currency(ITEM_TYPE.TYPE_勇武);
 export const divineMight = currency(ITEM_TYPE.TYPE_神威);
 export const jiangyuan = currency(ITEM_TYPE.TYPE_将缘);
 
-export const item = tableGoods(ITEM_TYPE.TYPE_ITEM);
+/** By its id or its name: `item(jadeCard(7), 2)`, `item('觉醒丹')`. */
+export const item = (which: number | string, num = 1): Goods => [
+  ITEM_TYPE.TYPE_ITEM,
+  typeof which === 'number' ? which : itemNamed(which),
+  num,
+];
 export const hero = tableGoods(ITEM_TYPE.TYPE_HERO);
 export const equip = tableGoods(ITEM_TYPE.TYPE_EQUIP);
 export const rune = tableGoods(ITEM_TYPE.TYPE_符石);

@@ -1,6 +1,18 @@
 import { DICE_BOARD, WHACK, WHEEL_TICKET } from '@/activities/games/rules';
 import { range } from '@/core/numbers';
 import { equipId, equipSet, GOD_SET } from '../goods/equipment';
+import {
+  ANY_BOOK,
+  affixChest,
+  EQUIP_TICKET,
+  equipCard,
+  GOD_EQUIP_CHEST,
+  GOD_HERO_CHEST,
+  HERO_TICKET,
+  heroCard,
+  jadeCard,
+  runeCard,
+} from '../goods/items';
 import { runes, stones } from '../goods/randomPools';
 import { recruitIds } from '../heroes/variants';
 import { jadeId, runeId } from '../inlays/stones';
@@ -26,28 +38,55 @@ import { at, numbered, padded, type TableWriters } from '../writer';
 const KINDS: [word: string, prizes: Goods[]][] = [
   [
     '武将',
-    [item(67001), item(52015), item(52014), item(66001), item(65001), item(64001, 2), item(51029, 20), item(51002, 5)],
+    [
+      item(GOD_HERO_CHEST),
+      item('二转礼包卡'),
+      item('一转礼包卡'),
+      item(heroCard(6)),
+      item(heroCard(5)),
+      item(heroCard(4), 2),
+      item('觉醒丹', 20),
+      item(HERO_TICKET, 5),
+    ],
   ],
   [
     '装备',
     [
-      item(76002),
-      item(76001, 2),
-      item(76001),
-      item(75001, 2),
-      item(75001),
-      item(74001, 2),
-      item(51030, 20),
-      item(51001, 5),
+      item(GOD_EQUIP_CHEST),
+      item(equipCard(6), 2),
+      item(equipCard(6)),
+      item(equipCard(5), 2),
+      item(equipCard(5)),
+      item(equipCard(4), 2),
+      item('装备突破卡', 20),
+      item(EQUIP_TICKET, 5),
     ],
   ],
   [
     '玉石',
-    [item(88001), item(87001), item(86001), item(85001), item(89001), item(84001, 2), item(90001), item(83001, 5)],
+    [
+      item(jadeCard(8)),
+      item(jadeCard(7)),
+      item(jadeCard(6)),
+      item(jadeCard(5)),
+      item(jadeCard(9)),
+      item(jadeCard(4), 2),
+      item(jadeCard(10)),
+      item(jadeCard(3), 5),
+    ],
   ],
   [
     '灵符',
-    [item(93001), item(92001), item(51019), item(91001), item(51018), item(51017, 2), item(51020, 20), item(51016, 5)],
+    [
+      item(runeCard(6)),
+      item(runeCard(5)),
+      item('极品符纸'),
+      item(runeCard(4)),
+      item('精品符纸'),
+      item('优质符纸', 2),
+      item('升阶符', 20),
+      item('中等符纸', 5),
+    ],
   ],
 ];
 
@@ -74,16 +113,16 @@ function wheel([word, prizes]: (typeof KINDS)[number], index: number) {
   );
 }
 
-const WHEEL_SHOP: [limit: number, tickets: number, itemId: number][] = [
-  [20, 15, 52012],
-  [20, 30, 51046],
-  [5, 30, 87001],
-  [5, 40, 93001],
-  [5, 40, 23705],
-  [5, 60, 88001],
-  [5, 80, 67001],
-  [5, 80, 76002],
-  [5, 100, 89001],
+const WHEEL_SHOP: [limit: number, tickets: number, Goods][] = [
+  [20, 15, item('高级钱币卡')],
+  [20, 30, item('点将令')],
+  [5, 30, item(jadeCard(7))],
+  [5, 40, item(runeCard(6))],
+  [5, 40, item(affixChest(ANY_BOOK, 4))],
+  [5, 60, item(jadeCard(8))],
+  [5, 80, item(GOD_HERO_CHEST)],
+  [5, 80, item(GOD_EQUIP_CHEST)],
+  [5, 100, item(jadeCard(9))],
 ];
 const LUCKY_SLOT: [spend: number, max: number][] = [
   [88, 268],
@@ -106,14 +145,18 @@ const rarePools = (): [great: Goods, rare: Goods[], common: Goods[]][] => [
   [
     hero(heroId(general('guanyu'))),
     generals(5),
-    [...[4, 3, 2].flatMap(generals).slice(0, 14), item(64001), item(51002, 2), exchangeItem(1, 2)],
+    [...[4, 3, 2].flatMap(generals).slice(0, 14), item(heroCard(4)), item(HERO_TICKET, 2), exchangeItem(1, 2)],
   ],
-  [equip(equipId(GOD_SET, 1)), pieces(5), [...[4, 3].flatMap(pieces).slice(0, 9), item(51001, 2), exchangeItem(2, 2)]],
+  [
+    equip(equipId(GOD_SET, 1)),
+    pieces(5),
+    [...[4, 3].flatMap(pieces).slice(0, 9), item(EQUIP_TICKET, 2), exchangeItem(2, 2)],
+  ],
   [jade(jadeId(1, 8)), stones(5), [...[4, 3, 2, 1].flatMap(stones).slice(0, 13), exchangeItem(3, 2)]],
   [
     rune(runeId(6, 1)),
     runes(5),
-    [...[4, 3].flatMap(runes).slice(0, 12), item(51017), item(51016, 2), exchangeItem(4, 2)],
+    [...[4, 3].flatMap(runes).slice(0, 12), item('优质符纸'), item('中等符纸', 2), exchangeItem(4, 2)],
   ],
 ];
 
@@ -131,30 +174,30 @@ function rarePool([great, rare, common]: ReturnType<typeof rarePools>[number]) {
 /** Per kind: price, how often, and the goods. */
 const RARE_SHOP: [cost: number, frequency: number, Goods][][] = [
   [
-    [3, 5, item(65001, 5)],
-    [10, 3, item(66001, 5)],
-    [20, 1, item(52014)],
-    [40, 1, item(52015)],
-    [50, 1, item(67001)],
+    [3, 5, item(heroCard(5), 5)],
+    [10, 3, item(heroCard(6), 5)],
+    [20, 1, item('一转礼包卡')],
+    [40, 1, item('二转礼包卡')],
+    [50, 1, item(GOD_HERO_CHEST)],
   ],
   [
-    [3, 5, item(75001, 5)],
-    [10, 3, item(76001, 5)],
-    [20, 1, item(51011, 20)],
-    [40, 1, item(51030, 20)],
-    [50, 1, item(76002)],
+    [3, 5, item(equipCard(5), 5)],
+    [10, 3, item(equipCard(6), 5)],
+    [20, 1, item('卓越卡', 20)],
+    [40, 1, item('装备突破卡', 20)],
+    [50, 1, item(GOD_EQUIP_CHEST)],
   ],
   [
-    [3, 5, item(85001)],
-    [10, 3, item(86001)],
-    [20, 1, item(87001)],
-    [50, 1, item(88001)],
+    [3, 5, item(jadeCard(5))],
+    [10, 3, item(jadeCard(6))],
+    [20, 1, item(jadeCard(7))],
+    [50, 1, item(jadeCard(8))],
   ],
   [
-    [3, 5, item(91001)],
-    [10, 3, item(92001)],
-    [20, 1, item(51019, 2)],
-    [50, 1, item(93001)],
+    [3, 5, item(runeCard(4))],
+    [10, 3, item(runeCard(5))],
+    [20, 1, item('极品符纸', 2)],
+    [50, 1, item(runeCard(6))],
   ],
 ];
 
@@ -162,17 +205,17 @@ const TRIPLE = undefined;
 const BOARD = [
   item(DICE_BOARD.token),
   diamonds(50),
-  item(51001, 3),
+  item(EQUIP_TICKET, 3),
   silver(1000000),
-  item(64001),
+  item(heroCard(4)),
   TRIPLE,
   item(DICE_BOARD.token),
-  item(74001),
+  item(equipCard(4)),
   silver(1000000),
-  item(51002, 3),
-  item(63001, 2),
-  item(51001, 3),
-  item(73001, 2),
+  item(HERO_TICKET, 3),
+  item(heroCard(3), 2),
+  item(EQUIP_TICKET, 3),
+  item(equipCard(3), 2),
   TRIPLE,
   diamonds(50),
   silver(1000000),
@@ -184,25 +227,34 @@ const boughtWithRecharge = (id: number) =>
     [6, 20, 50, 150].map((condition) => ({ group: 1, condition, ...oneReward(item(id, 5)) })),
   );
 
-const MILESTONE_ITEMS = [52011, 66001, 86001, 52014, 52015, 88001, 93001, 67001];
+const MILESTONE_PRIZES = [
+  item('钱币卡'),
+  item(heroCard(6)),
+  item(jadeCard(6)),
+  item('一转礼包卡'),
+  item('二转礼包卡'),
+  item(jadeCard(8)),
+  item(runeCard(6)),
+  item(GOD_HERO_CHEST),
+];
 const milestones = (goals: number[]) =>
   numbered(
     101,
-    goals.map((condition, index) => ({ group: 1, condition, ...oneReward(item(at(MILESTONE_ITEMS, index))) })),
+    goals.map((condition, index) => ({ group: 1, condition, ...oneReward(at(MILESTONE_PRIZES, index)) })),
   );
 
-const WHACK_PRIZES = [
-  [76002, 1],
-  [85001, 30],
-  [67001, 1],
-  [66001, 15],
-  [76001, 15],
-  [86001, 12],
-  [92001, 10],
-  [93001, 3],
-  [52014, 6],
-  [52015, 3],
-] as const;
+const WHACK_PRIZES: [Goods, percent: number][] = [
+  [item(GOD_EQUIP_CHEST), 1],
+  [item(jadeCard(5)), 30],
+  [item(GOD_HERO_CHEST), 1],
+  [item(heroCard(6)), 15],
+  [item(equipCard(6)), 15],
+  [item(jadeCard(6)), 12],
+  [item(runeCard(5)), 10],
+  [item(runeCard(6)), 3],
+  [item('一转礼包卡'), 6],
+  [item('二转礼包卡'), 3],
+];
 
 const ROSTER_EXCHANGE: [generals: string, diamonds: number, orders: number, limit: number][] = [
   ['sunquan luxun guojia xiahoudun sunce', 45000, 3, 5],
@@ -224,10 +276,10 @@ export const tables: TableWriters = {
   actturntableshop: () =>
     numbered(
       101,
-      WHEEL_SHOP.map(([condition, tickets, id]) => ({
+      WHEEL_SHOP.map(([condition, tickets, goods]) => ({
         condition,
         ...price(item(WHEEL_TICKET, tickets)),
-        ...oneReward(item(id)),
+        ...oneReward(goods),
       })),
     ),
   actlucky: () =>
@@ -280,7 +332,7 @@ export const tables: TableWriters = {
   actburrow: () =>
     numbered(
       102,
-      WHACK_PRIZES.map(([id, percent]) => ({ group: 1, percent, ...oneReward(item(id)) })),
+      WHACK_PRIZES.map(([goods, percent]) => ({ group: 1, percent, ...oneReward(goods) })),
     ),
   actgenerall: () =>
     numbered(
@@ -289,7 +341,7 @@ export const tables: TableWriters = {
         keys.split(' ').map((key) => ({
           group: 1,
           ...price(diamonds(cost)),
-          ...secondPrice(item(51046, orders)),
+          ...secondPrice(item('点将令', orders)),
           limit,
           ...forSale(hero(heroId(general(key)))),
         })),

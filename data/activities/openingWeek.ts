@@ -1,5 +1,6 @@
 import { range } from '@/core/numbers';
 import { CITIES } from '../campaign/provinces';
+import { EQUIP_TICKET, equipCard, HERO_TICKET, heroCard } from '../goods/items';
 import { diamonds, type Goods, hero, item, rewards, silver } from '../rewards';
 import { at, curveAt, numbered, padded, repeated, type TableWriters } from '../writer';
 
@@ -63,7 +64,7 @@ function carnivalTasks(tab: Tab, daynum: number) {
     ...rewards(
       4,
       tab === SIGN_IN
-        ? [item(51001, 3), item(51002, 8)]
+        ? [item(EQUIP_TICKET, 3), item(HERO_TICKET, 8)]
         : [diamonds(50 * (paid + index + 1)), silver(10000 * (paid + index + 1))],
     ),
   }));
@@ -82,10 +83,11 @@ const COMPETITION: [name: string, finish: number, first: number, fourth: number,
 const TAKING_PART = 9999;
 
 function competitionPrize(daynum: number, rank: number): Goods[] {
-  if (rank === TAKING_PART) return [item(65001), silver(1000000)];
+  if (rank === TAKING_PART) return [item(heroCard(5)), silver(1000000)];
   const cards = Math.max(1, 6 - rank);
-  if (daynum > 1) return [item(76001, cards), silver(1000000 * (11 - rank)), ...(rank === 1 ? [item(52015)] : [])];
-  return [item(66001, cards), item(51003, 5 * (11 - rank)), ...(rank === 1 ? [hero(1644222)] : [])];
+  if (daynum > 1)
+    return [item(equipCard(6), cards), silver(1000000 * (11 - rank)), ...(rank === 1 ? [item('二转礼包卡')] : [])];
+  return [item(heroCard(6), cards), item('聚魂草', 5 * (11 - rank)), ...(rank === 1 ? [hero(1644222)] : [])];
 }
 
 function competitionDay([name, finish, first, fourth, anybody]: (typeof COMPETITION)[number], index: number) {

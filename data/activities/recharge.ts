@@ -1,51 +1,61 @@
 import { range } from '@/core/numbers';
+import {
+  ANY_BOOK,
+  affixChest,
+  equipCard,
+  GOD_EQUIP_CHEST,
+  GOD_HERO_CHEST,
+  heroCard,
+  jadeCard,
+  runeCard,
+} from '../goods/items';
 import { diamonds, equip, type Goods, hero, item, rewards, silver } from '../rewards';
 import { at, numbered, stepAt, type TableWriters } from '../writer';
 
 const SINGLE: [yuan: number, claims: number, Goods[]][] = [
-  [6, 1, [diamonds(60), item(51045, 100), item(23701, 3), silver(1000000)]],
-  [18, 1, [diamonds(300), item(51045, 300), item(23701, 6), silver(2000000)]],
-  [50, 2, [diamonds(500), item(51045, 900), item(23702, 6), silver(5000000)]],
-  [98, 2, [diamonds(1000), item(51046, 2), item(23702, 9), item(66001, 3)]],
-  [198, 3, [diamonds(2000), item(51046, 4), item(23703, 9), item(66001, 6)]],
-  [500, 3, [diamonds(5000), item(51046, 6), item(23703, 12), item(66001, 9)]],
-  [1000, 4, [diamonds(10000), item(51046, 12), item(23704, 12), item(67001)]],
-  [5000, 4, [diamonds(20000), item(51046, 16), item(23704, 15), item(67001, 2)]],
-  [10000, 5, [diamonds(30000), item(51046, 20), item(23705, 15), hero(1623911)]],
+  [6, 1, [diamonds(60), item('武将经验丹', 100), item(affixChest(ANY_BOOK, 0), 3), silver(1000000)]],
+  [18, 1, [diamonds(300), item('武将经验丹', 300), item(affixChest(ANY_BOOK, 0), 6), silver(2000000)]],
+  [50, 2, [diamonds(500), item('武将经验丹', 900), item(affixChest(ANY_BOOK, 1), 6), silver(5000000)]],
+  [98, 2, [diamonds(1000), item('点将令', 2), item(affixChest(ANY_BOOK, 1), 9), item(heroCard(6), 3)]],
+  [198, 3, [diamonds(2000), item('点将令', 4), item(affixChest(ANY_BOOK, 2), 9), item(heroCard(6), 6)]],
+  [500, 3, [diamonds(5000), item('点将令', 6), item(affixChest(ANY_BOOK, 2), 12), item(heroCard(6), 9)]],
+  [1000, 4, [diamonds(10000), item('点将令', 12), item(affixChest(ANY_BOOK, 3), 12), item(GOD_HERO_CHEST)]],
+  [5000, 4, [diamonds(20000), item('点将令', 16), item(affixChest(ANY_BOOK, 3), 15), item(GOD_HERO_CHEST, 2)]],
+  [10000, 5, [diamonds(30000), item('点将令', 20), item(affixChest(ANY_BOOK, 4), 15), hero(1623911)]],
 ];
 
 const TOTAL_YUAN = [50, 100, 500, 1000, 3000, 5000, 10000, 15000];
+/** What every set has at these steps. */
+const IN_EVERY_SET: Goods[][] = [
+  [item(jadeCard(7)), item(affixChest(ANY_BOOK, 1), 2)],
+  [item(jadeCard(7), 2), item(affixChest(ANY_BOOK, 1), 6)],
+  [item(jadeCard(8), 2), item(affixChest(ANY_BOOK, 2), 6)],
+  [item(jadeCard(8), 3), item(affixChest(ANY_BOOK, 2), 12)],
+  [item(jadeCard(8), 5), item(affixChest(ANY_BOOK, 3), 12)],
+  [item(jadeCard(9), 3), item(affixChest(ANY_BOOK, 3), 18)],
+  [item(jadeCard(9), 3), item(affixChest(ANY_BOOK, 4), 18)],
+  [item(jadeCard(10)), item(affixChest(ANY_BOOK, 4), 24)],
+];
+const FOR_VETERANS = [3, 3, 20, 25, 50].map((num) => [item('觉醒丹', num), item('装备突破卡', num)]);
 /** The server names which of the three sets is in force. */
 const TOTAL_SETS: Goods[][][] = [
   [
-    [item(87001), item(23702, 2), item(66001, 2), item(76001, 2)],
-    [item(87001, 2), item(23702, 6), item(66001, 3), item(76001, 3)],
-    [item(88001, 2), item(23703, 6), item(66001, 8), item(76001, 8)],
-    [item(88001, 3), item(23703, 12), item(66001, 10), item(76001, 10)],
-    [item(88001, 5), item(23704, 12), item(66001, 20), item(76001, 20)],
-    [item(89001, 3), item(23704, 18), item(76002, 2), item(67001, 2)],
-    [item(89001, 3), item(23705, 18), item(76002, 2), item(67001, 2)],
-    [item(90001), item(23705, 24), hero(1623711, 2), equip(172532, 2)],
+    ...[2, 3, 8, 10, 20].map((num) => [item(heroCard(6), num), item(equipCard(6), num)]),
+    [item(GOD_EQUIP_CHEST, 2), item(GOD_HERO_CHEST, 2)],
+    [item(GOD_EQUIP_CHEST, 2), item(GOD_HERO_CHEST, 2)],
+    [hero(1623711, 2), equip(172532, 2)],
   ],
   [
-    [item(87001), item(23702, 2), item(51029, 3), item(51030, 3)],
-    [item(87001, 2), item(23702, 6), item(51029, 3), item(51030, 3)],
-    [item(88001, 2), item(23703, 6), item(51029, 20), item(51030, 20)],
-    [item(88001, 3), item(23703, 12), item(51029, 25), item(51030, 25)],
-    [item(88001, 5), item(23704, 12), item(51029, 50), item(51030, 50)],
-    [item(89001, 3), item(23704, 18), hero(1623711, 2), item(76002, 2)],
-    [item(89001, 3), item(23705, 18), hero(1634011, 2), item(76002, 2)],
-    [item(90001), item(23705, 24), hero(1623911), equip(174534)],
+    ...FOR_VETERANS,
+    [hero(1623711, 2), item(GOD_EQUIP_CHEST, 2)],
+    [hero(1634011, 2), item(GOD_EQUIP_CHEST, 2)],
+    [hero(1623911), equip(174534)],
   ],
   [
-    [item(87001), item(23702, 2), item(51029, 3), item(51030, 3)],
-    [item(87001, 2), item(23702, 6), item(51029, 3), item(51030, 3)],
-    [item(88001, 2), item(23703, 6), item(51029, 20), item(51030, 20)],
-    [item(88001, 3), item(23703, 12), item(51029, 25), item(51030, 25)],
-    [item(88001, 5), item(23704, 12), item(51029, 50), item(51030, 50)],
-    [item(89001, 3), item(23704, 18), hero(1623711, 2), item(76002, 2)],
-    [item(89001, 3), item(23705, 18), hero(1613611, 2), item(76002, 2)],
-    [item(90001), item(23705, 24), hero(1623811), equip(173533)],
+    ...FOR_VETERANS,
+    [hero(1623711, 2), item(GOD_EQUIP_CHEST, 2)],
+    [hero(1613611, 2), item(GOD_EQUIP_CHEST, 2)],
+    [hero(1623811), equip(173533)],
   ],
 ];
 
@@ -53,34 +63,34 @@ const DAILY_YUAN = [6, 30, 98, 198, 588, 1288, 3000, 5000];
 const DAILY_SILVER = [600000, 2400000, 6800000, 10000000, 19000000, 20000000, 30000000, 40000000];
 const DAILY_SETS: Goods[][][] = [
   [
-    [item(51045, 30), item(92001), item(52018)],
-    [item(51045, 120), item(92001, 2), item(52018, 2)],
-    [item(51045, 360), item(92001, 3), item(52014)],
-    [item(51045, 720), item(92001, 5), item(52014, 2)],
-    [item(51045, 1200), item(93001, 2), item(52014, 4)],
-    [item(51045, 2000), item(93001, 2), item(52015)],
-    [item(51045, 2400), item(93001, 3), item(52015, 2)],
-    [item(51045, 3200), item(93001, 5), item(52015, 3)],
+    [item('武将经验丹', 30), item(runeCard(5)), item('一转材料袋')],
+    [item('武将经验丹', 120), item(runeCard(5), 2), item('一转材料袋', 2)],
+    [item('武将经验丹', 360), item(runeCard(5), 3), item('一转礼包卡')],
+    [item('武将经验丹', 720), item(runeCard(5), 5), item('一转礼包卡', 2)],
+    [item('武将经验丹', 1200), item(runeCard(6), 2), item('一转礼包卡', 4)],
+    [item('武将经验丹', 2000), item(runeCard(6), 2), item('二转礼包卡')],
+    [item('武将经验丹', 2400), item(runeCard(6), 3), item('二转礼包卡', 2)],
+    [item('武将经验丹', 3200), item(runeCard(6), 5), item('二转礼包卡', 3)],
   ],
   [
-    [item(51045, 30), item(51019, 2), item(52018)],
-    [item(51045, 120), item(51019, 2), item(52018, 2)],
-    [item(51045, 360), item(51019, 6), item(66001, 3)],
-    [item(51046, 2), item(51019, 10), item(66001, 5)],
-    [item(51046, 4), item(51019, 20), item(66001, 10)],
-    [item(51046, 6), item(51019, 24), item(66001, 12)],
-    [item(51046, 12), item(51019, 30), item(66001, 20)],
-    [item(51046, 16), item(51019, 40), item(66001, 25)],
+    [item('武将经验丹', 30), item('极品符纸', 2), item('一转材料袋')],
+    [item('武将经验丹', 120), item('极品符纸', 2), item('一转材料袋', 2)],
+    [item('武将经验丹', 360), item('极品符纸', 6), item(heroCard(6), 3)],
+    [item('点将令', 2), item('极品符纸', 10), item(heroCard(6), 5)],
+    [item('点将令', 4), item('极品符纸', 20), item(heroCard(6), 10)],
+    [item('点将令', 6), item('极品符纸', 24), item(heroCard(6), 12)],
+    [item('点将令', 12), item('极品符纸', 30), item(heroCard(6), 20)],
+    [item('点将令', 16), item('极品符纸', 40), item(heroCard(6), 25)],
   ],
   [
-    [item(51045, 20), item(51022, 10), item(52018)],
-    [item(51045, 120), item(51022, 40), item(52018, 2)],
-    [item(51045, 360), item(51022, 120), item(51021, 15)],
-    [item(51045, 720), item(51022, 200), item(51021, 25)],
-    [item(51045, 1200), item(52016, 20), item(51021, 45)],
-    [item(51045, 2000), item(52016, 25), item(51021, 50)],
-    [item(51045, 2400), item(52016, 35), item(51021, 75)],
-    [item(51045, 3200), item(52016, 50), item(51021, 100)],
+    [item('武将经验丹', 20), item('兵符', 10), item('一转材料袋')],
+    [item('武将经验丹', 120), item('兵符', 40), item('一转材料袋', 2)],
+    [item('武将经验丹', 360), item('兵符', 120), item('虎符', 15)],
+    [item('武将经验丹', 720), item('兵符', 200), item('虎符', 25)],
+    [item('武将经验丹', 1200), item('转职令卡', 20), item('虎符', 45)],
+    [item('武将经验丹', 2000), item('转职令卡', 25), item('虎符', 50)],
+    [item('武将经验丹', 2400), item('转职令卡', 35), item('虎符', 75)],
+    [item('武将经验丹', 3200), item('转职令卡', 50), item('虎符', 100)],
   ],
 ];
 
@@ -97,8 +107,8 @@ const SPENDING_RUNES = [3, 2, 1, 3, 3, 3, 3, 3, 2, 2, 2, 2, 2, 2, 1, 1, 1, 1, 1,
 
 function spendingRank(rank: number) {
   const onPodium = rank <= 3;
-  const jadeCards = item(stepAt({ 1: 89001, 4: 88001, 11: 87001 }, rank), at(SPENDING_JADE, rank - 1));
-  const runeCards = item(onPodium ? 93001 : 92001, at(SPENDING_RUNES, rank - 1));
+  const jadeCards = item(jadeCard(stepAt({ 1: 9, 4: 8, 11: 7 }, rank)), at(SPENDING_JADE, rank - 1));
+  const runeCards = item(runeCard(onPodium ? 6 : 5), at(SPENDING_RUNES, rank - 1));
   return {
     group: 1,
     rank,
@@ -112,7 +122,11 @@ export const tables: TableWriters = {
       101,
       SINGLE.map(([donum, num, goods]) => ({ group: 1, donum, num, ...rewards(4, goods) })),
     ),
-  acttotalcharge: () => thresholdRows(TOTAL_YUAN, TOTAL_SETS),
+  acttotalcharge: () =>
+    thresholdRows(
+      TOTAL_YUAN,
+      TOTAL_SETS.map((set) => set.map((goods, step) => [...at(IN_EVERY_SET, step), ...goods])),
+    ),
   actjinrirecharge: () =>
     thresholdRows(
       DAILY_YUAN,

@@ -1,6 +1,7 @@
 import { ORDERS_AT_MEAL } from '@/activities/welfare/rules';
 import { BR, span } from '@/core/markup';
 import { range } from '@/core/numbers';
+import { EQUIP_TICKET, equipCard, HERO_TICKET, jadeCard, runeCard } from '../goods/items';
 import { fetterPitch } from '../heroes/fetters';
 import { LORE } from '../heroes/lore';
 import { heroPitch } from '../heroes/skills';
@@ -46,8 +47,8 @@ const FUND: [id: number, level: number, diamonds: number][] = [
 /** Likewise: whoever has paid for one is given it for thirty days, and cannot buy it again. */
 const SUBSCRIPTIONS: [id: number, name: string, level: number, chargeid: number, Goods[]][] = [
   [101, '订购资源', 30, 91011, [silver(3500000), heroExp(600000)]],
-  [102, '订购玉石', 50, 91012, [item(83001, 25), item(85001)]],
-  [103, '订购转生', 50, 91013, [item(51003, 15), item(51005, 12), item(51009, 6)]],
+  [102, '订购玉石', 50, 91012, [item(jadeCard(3), 25), item(jadeCard(5))]],
+  [103, '订购转生', 50, 91013, [item('聚魂草', 15), item('铸魂石', 12), item('炼神晶', 6)]],
 ];
 
 /** Month, lifetime and week card: diamonds at once, and each day. */
@@ -61,18 +62,18 @@ const ONLINE_GIFTS: [minutes: number, Goods[]][] = [
   [2, [silver(10000), heroExp(1000)]],
   [5, [silver(15000), heroExp(1500)]],
   [10, [silver(30000), heroExp(4500), diamonds(10)]],
-  [20, [silver(60000), heroExp(9000), item(73001, 3)]],
-  [40, [silver(100000), heroExp(18000), item(74001, 2)]],
-  [80, [silver(200000), heroExp(36000), item(75001), diamonds(50)]],
+  [20, [silver(60000), heroExp(9000), item(equipCard(3), 3)]],
+  [40, [silver(100000), heroExp(18000), item(equipCard(4), 2)]],
+  [80, [silver(200000), heroExp(36000), item(equipCard(5)), diamonds(50)]],
 ];
 
 const HOLIDAY_GIFTS = [
   diamonds(700),
   silver(7000000),
-  item(52014),
-  item(93001),
-  item(87001),
-  item(52015),
+  item('一转礼包卡'),
+  item(runeCard(6)),
+  item(jadeCard(7)),
+  item('二转礼包卡'),
   hero(1625222),
 ];
 
@@ -94,7 +95,7 @@ function meal(hour: number, dish: Goods) {
     group: 1,
     opentime: `${hour}/00/00`,
     closetime: `${hour + 2}/00/00`,
-    ...rewards(4, [item(51013, ORDERS_AT_MEAL), dish, item(51001, 2), item(51002, 2)]),
+    ...rewards(4, [item('平叛令', ORDERS_AT_MEAL), dish, item(EQUIP_TICKET, 2), item(HERO_TICKET, 2)]),
   };
 }
 
@@ -174,6 +175,6 @@ export const tables: TableWriters = {
       101,
       ONLINE_GIFTS.map(([donum, goods]) => ({ group: 1, donum, ...rewards(4, goods) })),
     ),
-  actfeast: () => numbered(101, [meal(11, silver(800000)), meal(17, item(51000)), meal(21, silver(800000))]),
+  actfeast: () => numbered(101, [meal(11, silver(800000)), meal(17, item('征收令')), meal(21, silver(800000))]),
   toattack: () => numbered(101, ['huangzhong', 'ganning', 'dongzhuo'].map(levelRush)),
 };

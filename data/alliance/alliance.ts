@@ -64,7 +64,7 @@ const REGIONS: [name: string, picture: string, grade: number, count: number, reb
 ];
 
 const withCards = (count: number) => [contribution(600), item(heroCard(3), count), item(equipCard(3), count)];
-const withTickets = (count: number) => [item(51000), item(EQUIP_TICKET, count), item(HERO_TICKET, count)];
+const withTickets = (count: number) => [item('征收令'), item(EQUIP_TICKET, count), item(HERO_TICKET, count)];
 
 export const tables: TableWriters = {
   uniondata: () => GRADES.map(([grade, id, numbermax, exp, capitalmax]) => ({ id, grade, numbermax, exp, capitalmax })),
@@ -110,7 +110,7 @@ export const tables: TableWriters = {
   unionstrongest: () =>
     numbered(
       101,
-      [withTickets(5), withTickets(10), [diamonds(300), item(52011)]].map((goods, index) => ({
+      [withTickets(5), withTickets(10), [diamonds(300), item('钱币卡')]].map((goods, index) => ({
         day: index + 1,
         ...rewards(3, goods),
       })),

@@ -63,19 +63,19 @@ const DAMAGE_REWARDS = [
   diamonds(10),
   silver(200000),
   exploit(300),
-  item(51012, 5),
+  item('装备精炼卡', 5),
 ];
 
 const FEATS: [description: string, finish: number, target: number, Goods][] = [
   ['平叛剿匪挑战%d次', 31, 100, exploit(2000)],
   ['平叛剿匪挑战%d次', 31, 10, exploit(800)],
-  [`平叛剿匪伤害排行达到前${LEADING_PLACES}名%d次`, 34, 10, item(74001, 5)],
-  ['平叛剿匪击杀boss（最后一击）%d次', 32, 3, item(74001, 5)],
+  [`平叛剿匪伤害排行达到前${LEADING_PLACES}名%d次`, 34, 10, item(equipCard(4), 5)],
+  ['平叛剿匪击杀boss（最后一击）%d次', 32, 3, item(equipCard(4), 5)],
   ['平叛剿匪累计伤害达到%d', 33, 500000, exploit(200)],
   ['平叛剿匪累计伤害达到%d', 33, 5000000, exploit(300)],
   ['平叛剿匪累计伤害达到%d', 33, 50000000, exploit(500)],
-  ['平叛剿匪累计伤害达到%d', 33, 200000000, item(74001, 5)],
-  ['平叛剿匪累计伤害达到%d', 33, 1000000000, item(75001, 5)],
+  ['平叛剿匪累计伤害达到%d', 33, 200000000, item(equipCard(4), 5)],
+  ['平叛剿匪累计伤害达到%d', 33, 1000000000, item(equipCard(5), 5)],
 ];
 
 /** The event's own currency, diamonds and silver. */
@@ -123,7 +123,7 @@ function bride([key, suitor]: (typeof BRIDES)[number]) {
     challengetime: 30,
     inspire: SUITOR_BONUS,
     life: [12000, 1000000],
-    ...rewards(3, [jiangyuan(800), item(51037, 3)]),
+    ...rewards(3, [jiangyuan(800), item('女将兑换券', 3)]),
     ...completionReward(jiangyuan(40)),
   };
 }
@@ -196,7 +196,7 @@ export const tables: TableWriters = {
       101,
       [...BRIDES.map(([key]) => key), 'pangtong'].map(general).map((fighter, index) => ({
         ...forSale(hero(heroId(fighter))),
-        ...price(item(51037, index < 2 ? 20 : 40)),
+        ...price(item('女将兑换券', index < 2 ? 20 : 40)),
         des: heroPitch(fighter),
       })),
     ),

@@ -61,7 +61,7 @@ export const equipName = (set: number, slot: number) => at(at(SET_NAMES, set - 1
 
 function tierChangeCost(quality: number) {
   const [, , coins, refineCards, excellenceCards] = at(REFINE_COSTS, quality - 1);
-  return [silver(coins), item(51012, refineCards), item(51011, excellenceCards)];
+  return [silver(coins), item('装备精炼卡', refineCards), item('卓越卡', excellenceCards)];
 }
 
 function equipRow(set: number, slot: number, tier: number): EquipRow {

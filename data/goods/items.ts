@@ -17,7 +17,10 @@ export const GOD_EQUIP_CHEST = 76002;
 export const jadeCard = (level: number) => 80001 + 1000 * level;
 /** From yellow up. */
 export const runeCard = (quality: number) => 87001 + 1000 * quality;
-/** Both count from 0; the book after the last stands for any book. */
+export const bookPage = (book: number) => 51038 + book;
+/** The book after the last: a chest of it has an affix of any. */
+export const ANY_BOOK = HEAVENLY_BOOKS.length;
+/** Books and grades count from 0. */
 export const affixChest = (book: number, grade: number) => 23101 + 100 * book + grade;
 
 type Line = [id: number, name: string, picture: string, quality: number, describe: string];
@@ -72,7 +75,7 @@ const MATERIALS: Line[] = [
   [51036, '乐币', 'lebi', 4, '可在敲敲乐中玩一局。'],
   [51037, '女将兑换券', 'duihuanjuan', 6, '可在比武招亲的商店中兑换女将或庞统。'],
   ...HEAVENLY_BOOKS.map(
-    (book, index): Line => [51038 + index, `${book}页`, `tianshuye_${index + 1}`, 4, `${book}的残卷，用于修复此书。`],
+    (book, index): Line => [bookPage(index), `${book}页`, `tianshuye_${index + 1}`, 4, `${book}的残卷，用于修复此书。`],
   ),
   [51044, '降低虚弱道具', 'huifushijian', 4, '可在乱世战场中消除虚弱。'],
   [51046, '点将令', 'dianjiangling', 6, '可在点将谱中兑换武将。'],
@@ -174,5 +177,13 @@ export const itemRows = () => [
   ...AFFIX_CHESTS.map((line) => itemRow(line, { open: 2, num: 1, randomid: line[0], priority: 0 })),
   ...PACKS.map(([packageid, ...line]) => itemRow(line, { open: 3, num: 1, packageid })),
 ];
+
+const idsByName = new Map(itemRows().map(({ id, name }) => [name, id]));
+
+export function itemNamed(name: string) {
+  const id = idsByName.get(name);
+  if (!id) throw new Error(`No item is named ${name}`);
+  return id;
+}
 
 export const tables: TableWriters = { item: itemRows };

@@ -28,8 +28,8 @@ const BAG_PACKS: Package[] = [
   [9990, '如意礼包', [diamonds(666), silver(66666)]],
   [9991, '招贤礼包', [item(HERO_TICKET, 7), item(EQUIP_TICKET, 7)]],
   [9992, '练兵礼包', [heroExp(100000), silver(100000)]],
-  [9993, '征收礼包', [item(51000, HELD.levyPack)]],
-  [9994, '兵符礼包', [item(51022, 50), item(51021, 5)]],
+  [9993, '征收礼包', [item('征收令', HELD.levyPack)]],
+  [9994, '兵符礼包', [item('兵符', 50), item('虎符', 5)]],
   [9999, '新手礼包', [diamonds(500), silver(100000), heroExp(50000), item(HERO_TICKET, 5), item(EQUIP_TICKET, 5)]],
   [10000, '新兵装备箱', equipSet(1).map((id) => equip(id))],
 ];
@@ -80,10 +80,10 @@ const feastChest = (n: number) => [
 
 /** Packs whose contents differ from the pattern of their family. */
 const OWN_CONTENTS: Record<number, Goods[]> = {
-  1101: [silver(500000), item(heroCard(5)), item(51003, 20), item(70001)],
-  1201: [silver(1000000), item(heroCard(5), 2), item(51003, 30), item(70001, 2)],
-  1301: [silver(2000000), item(heroCard(5), 3), item(51003, 60), item(70001, 4)],
-  1401: [diamonds(1000), item(heroCard(6), 2), item(equipCard(6), 3), item(70001, 10)],
+  1101: [silver(500000), item(heroCard(5)), item('聚魂草', 20), item('随机装备卡')],
+  1201: [silver(1000000), item(heroCard(5), 2), item('聚魂草', 30), item('随机装备卡', 2)],
+  1301: [silver(2000000), item(heroCard(5), 3), item('聚魂草', 60), item('随机装备卡', 4)],
+  1401: [diamonds(1000), item(heroCard(6), 2), item(equipCard(6), 3), item('随机装备卡', 10)],
 };
 
 const packages = (): Package[] => [

@@ -2,6 +2,7 @@ import type { GradeRow, HeroRow, TableStatistics } from '@/core/heroes/tables';
 import { span } from '@/core/markup';
 import { range } from '@/core/numbers';
 import { GAIN_PER_ADVANCE, GAIN_PER_LEVEL, SPREAD_BY_ROLE, STRENGTH_BY_FORM, STRENGTH_BY_QUALITY } from '../balance';
+import { heroCard } from '../goods/items';
 import { evolutionCost, halfOfItems, item, listsNamed, retreatReturn, stepBackReturn } from '../rewards';
 import {
   ARMS,
@@ -136,7 +137,7 @@ function advanceCostRow(quality: number) {
     costnum: quality,
     ...evolutionCost(4, rebirthMaterials(quality, 2)),
     ...secondRebirthCost(4, rebirthMaterials(quality, 3)),
-    ...stepBackReturn(item(60001 + 1000 * quality)),
+    ...stepBackReturn(item(heroCard(quality))),
   };
 }
 

@@ -202,7 +202,7 @@ export const troopRows = (): HeroRow[] => [
 
 function jobChangeCost({ troop }: Job, fromTier: number) {
   const cost = JOB_CHANGES[fromTier];
-  return cost ? [silver(cost[0]), item(51021, cost[1]), item(51023 + troop.id - ARMS.rider, cost[2])] : [];
+  return cost ? [silver(cost[0]), item('虎符', cost[1]), item(51023 + troop.id - ARMS.rider, cost[2])] : [];
 }
 
 function advanceRow(job: Job): SoldierAdvanceRow {
@@ -246,7 +246,7 @@ export const tables: TableWriters = {
         growthcost,
         symbasecost,
         symgrowthcost,
-        ...stepBackReturn(item(51022, symgrowthcost / 2)),
+        ...stepBackReturn(item('兵符', symgrowthcost / 2)),
       })),
     ),
 };

@@ -40,7 +40,8 @@ const giftContents = listsNamed('commoditytype', 'commodityid', 'commoditynum');
 /** For a token, to a newcomer who gets eleven of them at once: silver has to stay worth earning. */
 function smallGift(viplv: number) {
   const quality = stepAt({ 0: 2, 3: 3, 6: 4, 10: 5 }, viplv);
-  const extra = viplv < 6 ? item(viplv % 2 ? EQUIP_TICKET : HERO_TICKET, viplv + 1) : item(51012, 5 * (viplv - 3));
+  const extra =
+    viplv < 6 ? item(viplv % 2 ? EQUIP_TICKET : HERO_TICKET, viplv + 1) : item('装备精炼卡', 5 * (viplv - 3));
   return [item(heroCard(quality)), item(equipCard(quality)), extra, silver(5000 * (viplv + 1))];
 }
 

@@ -89,7 +89,7 @@ const DAILY: NumberedTask[] = [
   [30012, GOALS.worship, 1, item(EQUIP_TICKET, 2)],
   [30013, GOALS.levy, 10, item(HERO_TICKET, 2)],
   [30014, GOALS.friendGift, 5, item(EQUIP_TICKET, 2)],
-  [30015, GOALS.dailyTasks, 10, item(51044, 8)],
+  [30015, GOALS.dailyTasks, 10, item('降低虚弱道具', 8)],
 ];
 
 /** The level that stage rewards and tributes alone have brought after each stage, from stage number 0. */

@@ -1,3 +1,4 @@
+import { ANY_BOOK, affixChest, GOD_EQUIP_CHEST, GOD_HERO_CHEST } from '../goods/items';
 import {
   type Band,
   diamonds,
@@ -82,13 +83,13 @@ const CHAMPIONSHIP_PRIZES: Goods[][] = [
   [diamonds(500), jade(5308)],
 ];
 const ALL_SERVER_PRIZES: Goods[][] = [
-  [diamonds(5000), item(23705, 7), item(67001, 5), item(76002, 5)],
-  [diamonds(2000), item(23705, 6), item(67001, 4), item(76002, 4)],
-  [diamonds(1000), item(23705, 5), item(67001, 3), item(76002, 3)],
-  [diamonds(500), item(23705, 4), item(76002, 3)],
-  [diamonds(500), item(23704, 3), item(76002, 2)],
-  [diamonds(500), item(23704, 2), item(76002)],
-  [diamonds(500), item(23704)],
+  [diamonds(5000), item(affixChest(ANY_BOOK, 4), 7), item(GOD_HERO_CHEST, 5), item(GOD_EQUIP_CHEST, 5)],
+  [diamonds(2000), item(affixChest(ANY_BOOK, 4), 6), item(GOD_HERO_CHEST, 4), item(GOD_EQUIP_CHEST, 4)],
+  [diamonds(1000), item(affixChest(ANY_BOOK, 4), 5), item(GOD_HERO_CHEST, 3), item(GOD_EQUIP_CHEST, 3)],
+  [diamonds(500), item(affixChest(ANY_BOOK, 4), 4), item(GOD_EQUIP_CHEST, 3)],
+  [diamonds(500), item(affixChest(ANY_BOOK, 3), 3), item(GOD_EQUIP_CHEST, 2)],
+  [diamonds(500), item(affixChest(ANY_BOOK, 3), 2), item(GOD_EQUIP_CHEST)],
+  [diamonds(500), item(affixChest(ANY_BOOK, 3))],
 ];
 
 const prizeRows = (prizes: Goods[][]) =>

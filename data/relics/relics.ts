@@ -3,11 +3,10 @@ import { amountText, statisticName, statisticOfType } from '@/core/heroes/statis
 import { BR, span } from '@/core/markup';
 import { range } from '@/core/numbers';
 import type { AffixRow } from '@/relics/seal/tables';
-import { HEAVENLY_BOOKS } from '../goods/items';
+import { bookPage, HEAVENLY_BOOKS } from '../goods/items';
 import { fieldsNamed, item } from '../rewards';
 import { at, numbered, type TableWriters } from '../writer';
 
-const FIRST_PAGE_ITEM = 51038;
 /** In basis points. */
 const SEAL_BONUS = 1000;
 
@@ -63,7 +62,7 @@ function affixFamily(book: number, code: keyof typeof FAMILIES, place: number): 
     describe: `阵容${statisticName(type)}属性+${amountText(statisticOfType(type), amount)}`,
     attributetype: [type, -1],
     attributenum: [amount, -1],
-    ...pagesWorth(item(FIRST_PAGE_ITEM + book, 2 ** index)),
+    ...pagesWorth(item(bookPage(book), 2 ** index)),
   }));
 }
 
@@ -123,7 +122,7 @@ export const tables: TableWriters = {
       1001,
       HEAVENLY_BOOKS.map((name, index) => ({
         name,
-        itemid: FIRST_PAGE_ITEM + index,
+        itemid: bookPage(index),
         alllv: 100,
         onelv: 10,
         basecost: 90,

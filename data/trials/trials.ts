@@ -35,7 +35,7 @@ const FLOOR_SILVER = {
 };
 
 function floorDrops(floor: number) {
-  if (floor > 60) return [item(51012, floor > 70 ? 5 : 2), item(jadeCard(4), floor > 70 ? 2 : 1)];
+  if (floor > 60) return [item('装备精炼卡', floor > 70 ? 5 : 2), item(jadeCard(4), floor > 70 ? 2 : 1)];
   return [item(heroCard(stepAt({ 1: 1, 6: 2, 14: 3, 20: 4, 32: 5 }, floor)))];
 }
 
@@ -61,7 +61,7 @@ function towerMilestone(layer: number) {
   const times = layer > 70 ? 2 : 1;
   const goods =
     layer > 60
-      ? [item(51012, 5 * times), item(jadeCard(4), times)]
+      ? [item('装备精炼卡', 5 * times), item(jadeCard(4), times)]
       : [item(card(stepAt({ 5: 3, 25: 4, 45: 5 }, layer)), 2)];
   return {
     layer,
@@ -91,16 +91,16 @@ const SILVER_DROPS = [80000, 380000, 440000, 470000, 500000];
 const CHAPTERS: [rank: number, levels: number[], Drops][] = [
   [90, [20, 50, 80, 110, 140], (_, stage) => repeated(heroExp(at(HERO_EXP_DROPS, stage)), 3)],
   [80, [35, 70, 95, 120, 145], (_, stage) => repeated(silver(at(SILVER_DROPS, stage)), 3)],
-  [75, [40, 65, 95, 120, 145], (between) => [item(51003, between(3, 11)), item(51007, between(2, 10))]],
-  [65, [60, 80, 100, 120, 140], (between) => repeated(item(51012, between(3, 10)), 2)],
-  [70, [50, 75, 100, 125, 145], (between) => [item(51014, between(12, 30)), item(51015, between(2, 10))]],
+  [75, [40, 65, 95, 120, 145], (between) => [item('聚魂草', between(3, 11)), item('通神香', between(2, 10))]],
+  [65, [60, 80, 100, 120, 140], (between) => repeated(item('装备精炼卡', between(3, 10)), 2)],
+  [70, [50, 75, 100, 125, 145], (between) => [item('劣质符纸', between(12, 30)), item('普通符纸', between(2, 10))]],
   [
     85,
     [30, 55, 85, 115, 135],
     (between) => [item(jadeCard(between(1, 2)), between(4, 8)), item(jadeCard(between(2, 3)), between(1, 4))],
   ],
   [50, [75, 90, 110, 130, 150], (between) => repeated(soldierExp(between(30000, 300000)), 3)],
-  [45, [75, 90, 110, 130, 150], (between) => [item(51021, between(2, 6)), item(51022, between(3, 10))]],
+  [45, [75, 90, 110, 130, 150], (between) => [item('虎符', between(2, 6)), item('兵符', between(3, 10))]],
 ];
 
 /** From which a chapter's first stage is open. */

@@ -1,4 +1,5 @@
 import { range } from '@/core/numbers';
+import { affixChest, bookPage } from '../goods/items';
 import { item, oneReward, rewards, silver } from '../rewards';
 import { at, numbered, repeated, type TableWriters } from '../writer';
 
@@ -88,7 +89,7 @@ function bossRewards(week: number) {
       bossid: 101 + boss,
       rankmin,
       rankmax,
-      ...rewards(3, [silver(10000 * at(amounts, band)), item(23001 + 100 * week + boss, chests)]),
+      ...rewards(3, [silver(10000 * at(amounts, band)), item(affixChest(week - 1, boss), chests)]),
     })),
   );
   return numbered(100 * week + 1, rows);
@@ -100,6 +101,6 @@ export const tables: TableWriters = {
   battlefieldenergy: () =>
     numbered(
       1001,
-      range(1, 7).map((week) => ({ week, ...oneReward(item(51037 + Math.min(week, 6))) })),
+      range(1, 7).map((week) => ({ week, ...oneReward(item(bookPage(Math.min(week, 6) - 1))) })),
     ),
 };
