@@ -278,9 +278,10 @@ async function hearIntroductions(game: Player, clear: string[]) {
   return [...introduced];
 }
 
-test('what new levels have opened is introduced once, though the page goes beneath the celebration', () =>
+test('what new levels have opened is introduced once, though the page goes beneath the celebration and more come meanwhile', () =>
   play(async (game) => {
-    const clear = await leaveAsLevelRises(game, 9, 30);
+    const clear = await leaveAsLevelRises(game, 9, 25);
+    await game.server.command('level 30');
     await enterAnew(game);
     const functions = ['过关斩将', '征收', '酪团战役', '排行榜', '竞技场', '玉石'];
     expect(await hearIntroductions(game, clear)).toEqual(functions);
@@ -291,12 +292,14 @@ test('what new levels have opened is introduced once, though the page goes benea
 test('what new levels have opened on another device is not introduced again', () =>
   play(async (game) => {
     const clear = await leaveAsLevelRises(game, 9, 10);
+    await enterAnew(game);
+    expect(await hearIntroductions(game, clear)).toEqual(['过关斩将']);
     const other = await secondPlayer(game);
     await other.login();
     await other.server.command('level 60');
     await other.waitForScreen('LevelUpLayer');
     await other.page.close();
-    await enterAnew(game);
+    await comeBack(game);
     expect(await hearIntroductions(game, clear)).toEqual([]);
   }));
 

@@ -2,7 +2,7 @@
 import { tellFightsInTurn } from '@/battle/results/untold';
 import { storage } from '@/engine';
 import { isOrderInDoubt } from '@/session/doubt';
-import { unannounced } from '@/session/unlocks';
+import { announcedLevel } from '@/session/unlocks';
 import { keepUntoldIn } from '@/session/untold';
 import { showPromptBoard } from '@/ui/feedback';
 import { showMissedRewards } from '@/ui/rewards';
@@ -18,7 +18,7 @@ export function tellUntold() {
   if (isOrderInDoubt.get()) openInTurn('doubt', tellOfDoubt);
   tellFightsInTurn();
   openInTurn('missed', showMissedRewards);
-  if (unannounced.get()) scene.gameLayer?.centerUI.CheckFunctionShow();
+  if (announcedLevel.get() !== undefined) scene.gameLayer?.centerUI.CheckFunctionShow();
 }
 
 function tellOfDoubt() {

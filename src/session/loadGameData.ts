@@ -62,7 +62,7 @@ export function loadGameData(told: LoginRecord) {
   setVipLvAndExp(record.viplv, record.vipexp);
   setOfficalId(record.ranklv);
   for (const { key, counter } of currencyCounters) counter.set(Number(record[key] ?? 0));
-  game.playerLastLv.set(announcedLevel(record.oldlevel));
+  game.playerLastLv.set(announcedLevel.get() ?? record.oldlevel);
   game.payinfo.set(record.payinfo);
   game.levy.set(documentIn(record.levy, undefined));
   RankRedPoint.set(documentIn(record.worship, {}));

@@ -1,7 +1,7 @@
 import type { FunctionRow } from '@/core/playerTables';
 import { type Box, clock, Ease, Picture, tween } from '@/engine';
 import { gameData } from '@/session';
-import { unannounced } from '@/session/unlocks';
+import { announcedLevel } from '@/session/unlocks';
 import { inTheWayOf } from '@/ui/precedence';
 import { createUIByName, UI_Name_FunctionShow, UI_SHOW_TYPE, UI_ZORDER, View } from '@/ui/screens';
 import { openInTurn } from '@/ui/turns';
@@ -34,7 +34,7 @@ export class Announcer extends View {
     if (!isGuideComplete.get()) return;
     const reached = unlocksBetween(playerLastLv.get(), this.shownLevel);
     this.queue.push(...reached.filter((row) => !this.queue.includes(row)));
-    if (reached.length === 0 && this.shownLevel === playerLv.get()) unannounced.set(undefined);
+    if (reached.length === 0 && this.shownLevel === playerLv.get()) announcedLevel.set(undefined);
     this.announce();
   }
 
