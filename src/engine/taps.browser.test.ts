@@ -3,7 +3,7 @@ import type { ClaimState } from '@/core/rewards';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { GoalList } from '@/ui/kit/GoalList';
 import { flick, freshGame, pass, point, tapOn, toasts } from '@/ui/testing';
-import { Box, clock, comeUnasked, List, type Stake, stage } from '.';
+import { Box, claimPlace, clock, comeUnasked, List, type Stake, stage } from '.';
 
 beforeEach(freshGame);
 
@@ -112,9 +112,12 @@ describe('what spends or decides hears a tap only for what the player has seen',
   });
 
   test('the second tap of a quick pair belongs to what the first has hit, and does nothing if that has gone', () => {
-    const tapsAfterClosing = (pauses: number[], stake?: Stake) => {
+    const tapsAfterClosing = (pauses: number[], stake?: Stake, claim?: number) => {
       const popup = stage.add(new Box({ width: 640, height: 1136 }));
-      popup.onTap(() => popup.destroy());
+      popup.onTap(() => {
+        popup.destroy();
+        if (claim) claimPlace(claim);
+      });
       tapEvery(0, () => popup);
       const beneath = put('opened', stake, { ...place, x: 320, y: 568 });
       const taps = pauses.map((ms) => [pass(ms), tapOn(beneath), done.splice(0).length][2]);
@@ -124,6 +127,7 @@ describe('what spends or decides hears a tap only for what the player has seen',
     expect(tapsAfterClosing([220, 220])).toEqual([0, 1]);
     expect(tapsAfterClosing([450, 450])).toEqual([0, 1]);
     expect(tapsAfterClosing([500])).toEqual([1]);
+    expect(tapsAfterClosing([400, 400, 400, 400], undefined, 1300)).toEqual([0, 0, 0, 1]);
     // Nor does a quick series end on a claim beneath, but claims follow one another.
     expect(tapsAfterClosing([350, 350, 350, 900, 200, 200], 'claim')).toEqual([0, 0, 0, 1, 1, 1]);
   });

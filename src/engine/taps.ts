@@ -173,6 +173,11 @@ function press(event: FederatedPointerEvent) {
   const last = touches.findLast((touch) => touch.thing?.control === control || areNear(touch, { x, y }));
   const counts = !thing || isMeant(thing, last, now, event);
   latest = { x, y, path, thing, begin: now, end: now, claim: PAIR_MS, counts };
+  // Only a pair's claim ends with the tap that it has refused.
+  if (last && last.claim > PAIR_MS && isClaimed(last, now, event)) {
+    last.end = now;
+    return void presses.delete(event.pointerId);
+  }
   presses.set(event.pointerId, latest);
   if (control) return void touches.push(latest);
   // A miss is one more tap on what he is after.
@@ -219,7 +224,7 @@ export function haveLooked() {
   look();
 }
 
-/** For what is read line by line: whoever has tapped his way through it does so once more when it has gone. */
+/** For what is read line by line: whoever has tapped his way through it taps on when it has gone. */
 export function claimPlace(ms: number) {
   if (latest) latest.claim = ms;
 }

@@ -4,7 +4,7 @@ import { gameData } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { isWaiting } from '@/ui/feedback';
 import { layerIsInStage, showOnStage, tearDownDialogs, UI_Name_Arena, UI_Name_newGuide } from '@/ui/screens';
-import { freshGame, pass, tap, tapOn } from '@/ui/testing';
+import { freshGame, pass, tap, tapOn, toasts } from '@/ui/testing';
 import { CMD_GUIDE, type GuideRecord } from './messages';
 import './StoryLayer';
 import { speakersOf, storyLines } from '@/core/stories';
@@ -57,7 +57,7 @@ test('a story goes on by taps on its panel or by itself, and calls back once', (
   expect([story(), done.mock.calls.length]).toEqual([null, 1]);
 });
 
-test('one tap too many at the end of a story reaches nothing beneath it, but a button beside that place', () => {
+test('whoever taps on at the end of a story reaches nothing beneath it for a while, but a button beside that place', () => {
   const tapped: string[] = [];
   const button = (name: string, x: number) =>
     stage.add(new Box({ name, x, y: 900, width: 100, height: 50 }).onTap(() => tapped.push(name)));
@@ -69,11 +69,13 @@ test('one tap too many at the end of a story reaches nothing beneath it, but a b
       tapOn(beneath);
     }
     expect([story(), tapped]).toEqual([null, []]);
-    pass(1200);
   };
   readThrough();
-  tapOn(beneath);
-  expect(tapped).toEqual([]);
+  for (let taps = 0; taps < 3; taps++) {
+    pass(400);
+    tapOn(beneath);
+  }
+  expect([tapped, toasts()]).toEqual([[], []]);
   pass(900);
   tapOn(beneath);
   expect(tapped.splice(0)).toEqual(['beneath']);
