@@ -11,6 +11,7 @@ import { comesBelated, tellOutcomesThrough } from './dispatch';
 import type { Destination, SocketEvents } from './webManager';
 
 const ECHO = command(2244, { request: { value: int32 }, outcomes: { done: [1, { value: int32 }], failed: 2 } });
+const QUESTION = command(2245, { isQuestion: true, outcomes: { done: 1 } });
 const HELLO = command(2000, { outcomes: { done: 1, failed: 2 } });
 
 let sockets: (SocketEvents & { sent: Header[] })[];
@@ -133,7 +134,6 @@ test('pushes and idle waves leave the spinner; on the way into a game only the l
 });
 
 test('taps stay blocked until the order is answered or counts as lost, whatever else is answered meanwhile', () => {
-  const QUESTION = command(2245, { isQuestion: true, outcomes: { done: 1 } });
   const closes = () => popups.closeWaitingLayer.mock.calls.length;
   ask(ECHO, { value: 1 });
   ask(QUESTION, {}, {}, IN_BACKGROUND);
@@ -156,6 +156,21 @@ test('taps stay blocked until the order is answered or counts as lost, whatever 
   vi.advanceTimersByTime(100);
   receive({ count: 6 }, 1, 4);
   expect(closes()).toBe(3);
+  // The order that is handed to the platform.
+  ask(command(2141, { isQuestion: true, outcomes: { done: 1 } }), {});
+  ask(QUESTION, {}, {}, IN_BACKGROUND);
+  vi.advanceTimersByTime(100);
+  receive({ id: QUESTION.id, count: 8 }, 1);
+  expect(closes()).toBe(3);
+});
+
+test('a question that stays unanswered blocks taps no longer than until something else is answered', () => {
+  ask(QUESTION, {}, {}, { byItself: true });
+  ask(QUESTION, {});
+  ask(ECHO, { value: 1 });
+  vi.advanceTimersByTime(100);
+  receive({ count: 3 }, 1, 1);
+  expect(popups.closeWaitingLayer).toHaveBeenCalledOnce();
 });
 
 test('on a new socket the login goes first; requests for another kind of server are dropped', () => {
