@@ -1,6 +1,6 @@
 /** How much each rival has played by a day of the world, and who overtakes whom. */
 import { Dice } from './dice';
-import { BEGINNER, POPULATION, type Rival } from './population';
+import { BEGINNER, furthestFirst, POPULATION, type Rival } from './population';
 
 /** Nobody plays on beyond so many days after the world's opening. */
 const MOST_DAYS = 370;
@@ -21,23 +21,28 @@ export function daysOfPlay(headStart: number, day: number) {
   return atOpening + Math.min(MOST_DAYS, day * pace);
 }
 
-/** The rungs of each server's ladder: who stands where when the world opens. */
-const RUNGS = POPULATION.toSorted((a, b) => b.sid - a.sid || b.headStart - a.headStart);
-const onRung = (rung: number, stretch: number) => daysOfPlay(RUNGS[rung]?.headStart ?? 0, OVERTAKING.lasts * stretch);
-/** By stretch of so many days: who stands on which rung as it begins. */
-const ladders = [RUNGS];
+/** By stretch of so many days: who stands on which rung as it begins, the furthest first. */
+type Ladders = (readonly Rival[])[];
+
+const onRung = ([rungs = []]: Ladders, rung: number, stretch: number) =>
+  daysOfPlay(rungs[rung]?.headStart ?? 0, OVERTAKING.lasts * stretch);
+
+/** Each server's own. The rungs are as far up as those who stand there when the world opens. */
+const SERVERS = [...new Set(POPULATION.map(({ sid }) => sid))].map(
+  (sid): Ladders => [POPULATION.filter((rival) => rival.sid === sid).sort(furthestFirst)],
+);
 
 /**
  * Some play more for a while, and pass the next above them; those play less, or take a holiday, and catch up another time. The
  * rungs themselves rise evenly, so that a player always has somebody close ahead and close behind.
  */
-function ladderOf(stretch: number): readonly Rival[] {
+function ladderOf(ladders: Ladders, stretch: number): readonly Rival[] {
   for (let next = ladders.length; next <= stretch; next++) {
     const ladder = [...(ladders[next - 1] ?? [])];
     for (let rung = next % 2; rung + 1 < ladder.length; rung += 2) {
       const [upper, lower] = ladder.slice(rung, rung + 2) as [Rival, Rival];
       // Nobody grows weaker: at worst he stands still.
-      const canFall = upper.sid === lower.sid && onRung(rung + 1, next) > onRung(rung, next - 1);
+      const canFall = onRung(ladders, rung + 1, next) > onRung(ladders, rung, next - 1);
       if (!canFall || !Dice.of(upper.id, lower.id, next).chance(OVERTAKING.share)) continue;
       ladder.splice(rung, 2, lower, upper);
       // If the next two changed as well, a gap would open above them.
@@ -55,7 +60,11 @@ interface Standing {
 
 /** By rival: where he stands as a stretch begins, and the days of play that he has behind him. */
 const standings = (stretch: number) =>
-  new Map(ladderOf(stretch).map((rival, rung) => [rival, { rung, days: onRung(rung, stretch) }]));
+  new Map(
+    SERVERS.flatMap((ladders) =>
+      ladderOf(ladders, stretch).map((rival, rung) => [rival, { rung, days: onRung(ladders, rung, stretch) }] as const),
+    ),
+  );
 
 /** For each rival the days of play that he has behind him on that day. */
 export function playedBy(day: number) {
@@ -64,7 +73,8 @@ export function playedBy(day: number) {
   const [before, after] = [standings(stretch), standings(stretch + 1)];
   return (rival: Rival) => {
     const [from, to] = [before.get(rival), after.get(rival)] as [Standing, Standing];
-    const haste = from.rung === to.rung ? 1 : MOST_HASTE ** (2 * Dice.of(stretch, from.rung + to.rung).next() - 1);
+    const lot = () => Dice.of(stretch, rival.sid, from.rung + to.rung).next();
+    const haste = from.rung === to.rung ? 1 : MOST_HASTE ** (2 * lot() - 1);
     return from.days + (to.days - from.days) * gone ** haste;
   };
 }

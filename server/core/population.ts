@@ -7,23 +7,22 @@ export const FIRST_RIVAL_ID = 90001;
 const HOME_SERVER = 25;
 /** Whoever has more of a head start has come far enough for an alliance. */
 export const BEGINNER = 0.05;
+const OTHER_SERVERS = [24, 23, 22, 20];
 /**
- * The rivals of each server, between which shares of its best they are, and the sizes of their alliances from the strongest
- * down. The rest are in none.
+ * Who there is, and between which shares of the best of his server he is. Ids follow this order and stand in saves: whoever
+ * is added comes last.
  */
-const SERVERS = [
-  {
-    sid: HOME_SERVER,
-    rivals: 200,
-    shares: [1, 0],
-    alliances: [12, 10, 9, 8, 7, 7, ...Array<number>(19).fill(6)],
-  },
-  // Of other servers one meets only the better half.
-  ...[24, 23, 22, 20].map((sid) => ({ sid, rivals: 25, shares: [1, 0.6], alliances: [8, 6, 6, 2, 2] })),
-  // They wait for somebody to found an alliance.
-  { sid: HOME_SERVER, rivals: 40, shares: [0.6, 0.1], alliances: [] },
-  // They have only just begun.
-  { sid: HOME_SERVER, rivals: 30, shares: [0.075, 0], alliances: [] },
+const CROWDS = [
+  { sid: HOME_SERVER, rivals: 200, shares: [1, 0] },
+  // Of other servers one meets only the better half. Their best are a little behind ours, and so win every third tournament.
+  ...OTHER_SERVERS.map((sid) => ({ sid, rivals: 25, shares: [0.994, 0.6] })),
+  { sid: HOME_SERVER, rivals: 40, shares: [0.6, 0.1] },
+  { sid: HOME_SERVER, rivals: 30, shares: [0.075, 0] },
+];
+/** The sizes of each server's alliances from the strongest down. Whoever else has the level waits for one that a player founds. */
+const ALLIANCES = [
+  { sid: HOME_SERVER, sizes: [12, 10, 9, 8, 7, 7, ...Array<number>(19).fill(6)] },
+  ...OTHER_SERVERS.map((sid) => ({ sid, sizes: [8, 6, 6, 2, 2] })),
 ];
 
 const words = (text: string) => text.trim().split(/\s+/);
@@ -90,48 +89,64 @@ export interface RivalAlliance {
   members: readonly number[];
 }
 
-function populate() {
+/** Each list is shuffled by itself and new ones go to the end, so that everybody keeps his name. */
+function drawNames() {
   const dice = Dice.of(FIRST_RIVAL_ID);
-  const names = [
-    ...FAMOUS,
-    ...dice.shuffled([...NICKNAMES, ...PLAIN_NAMES, ...FANCY_NAMES]),
-    ...dice.shuffled(ROVING_NAMES),
-  ];
-  const rivals: Rival[] = [];
-  const alliances: RivalAlliance[] = [];
-  for (const { sid, ...server } of SERVERS) {
-    const isLocal = sid === HOME_SERVER;
-    const [best = 1, worst = 0] = server.shares;
-    const people = range(0, server.rivals - 1).map((place): Rival => {
-      const index = rivals.length + place;
-      // The first are an even ladder for players to climb, and the others stand somewhere between its steps.
-      const step = place + (rivals.length > 0 ? dice.next() : 0);
-      const share = best - ((best - worst) * step) / server.rivals;
-      // Few are at the top and many near the foot.
-      const headStart = 0.65 * share + 0.35 * share ** 8;
-      return { id: FIRST_RIVAL_ID + index, sid, name: names[index] as string, isLocal, headStart };
-    });
-    rivals.push(...people);
-
-    // Like joins like, roughly; those who stay free are of every strength below the famous.
-    const seats = sumOf(server.alliances, (size) => size);
-    const able = people.filter(({ headStart }) => headStart > BEGINNER);
-    const joiners = [...able.slice(0, FAMOUS.length), ...dice.shuffled(able.slice(FAMOUS.length))].slice(0, seats);
-    const queue = joiners
-      .map(({ id }) => ({ id, lot: id + dice.next() * 0.3 * server.rivals }))
-      .sort((a, b) => a.lot - b.lot)
-      .map(({ id }) => id);
-    for (const size of server.alliances) {
-      const name = ALLIANCE_NAMES[alliances.length] as string;
-      const members = queue.splice(0, size).sort((a, b) => a - b);
-      alliances.push({ id: alliances.length + 1, sid, name, notice: dice.pick(NOTICES), isLocal, members });
-    }
-  }
-  return { rivals, alliances };
+  const lists = [[...NICKNAMES, ...PLAIN_NAMES, ...FANCY_NAMES], ROVING_NAMES];
+  return [...FAMOUS, ...lists.flatMap((list) => dice.shuffled(list))];
 }
 
-const { rivals, alliances } = populate();
+/** All that is left to chance follows from somebody's own id, so that no new name or rival changes the others. */
+function populate() {
+  const names = drawNames();
+  const rivals: Rival[] = [];
+  for (const { sid, shares, ...crowd } of CROWDS) {
+    const [best = 1, worst = 0] = shares;
+    const isFirst = rivals.length === 0;
+    for (const place of range(0, crowd.rivals - 1)) {
+      const id = FIRST_RIVAL_ID + rivals.length;
+      // The first are an even ladder for players to climb, and the others stand somewhere between its steps.
+      const step = place + (isFirst ? 0 : Dice.of(id, 3).next());
+      const share = best - ((best - worst) * step) / crowd.rivals;
+      // Few are at the top and many near the foot.
+      const headStart = 0.65 * share + 0.35 * share ** 8;
+      rivals.push({ id, sid, name: names[rivals.length] as string, isLocal: sid === HOME_SERVER, headStart });
+    }
+  }
+  return rivals;
+}
 
-export const POPULATION: readonly Rival[] = rivals;
+export const POPULATION: readonly Rival[] = populate();
+
+export const furthestFirst = (one: Rival, other: Rival) => other.headStart - one.headStart;
+
+function ally() {
+  const alliances: RivalAlliance[] = [];
+  for (const { sid, sizes } of ALLIANCES) {
+    const able = POPULATION.filter((rival) => rival.sid === sid && rival.headStart > BEGINNER).sort(furthestFirst);
+    const lots = able.map((rival, place) => {
+      const dice = Dice.of(rival.id, 4);
+      return { rival, stays: place < FAMOUS.length ? 0 : dice.next(), queues: place + dice.next() * 0.3 * able.length };
+    });
+    // Like joins like, roughly; those who stay free are of every strength below the famous.
+    const seats = sumOf(sizes, (size) => size);
+    const joiners = lots.sort((a, b) => a.stays - b.stays).slice(0, seats);
+    const queue = joiners.sort((a, b) => a.queues - b.queues).map(({ rival }) => rival);
+    for (const size of sizes) {
+      const id = alliances.length + 1;
+      const members = queue.splice(0, size).sort(furthestFirst);
+      alliances.push({
+        id,
+        sid,
+        name: ALLIANCE_NAMES[id - 1] as string,
+        notice: Dice.of(id, 6).pick(NOTICES),
+        isLocal: sid === HOME_SERVER,
+        members: members.map((member) => member.id),
+      });
+    }
+  }
+  return alliances;
+}
+
 /** As they stand when the world opens. Who joins or leaves later is for the alliances' own slice to say. */
-export const RIVAL_ALLIANCES: readonly RivalAlliance[] = alliances;
+export const RIVAL_ALLIANCES: readonly RivalAlliance[] = ally();

@@ -3,13 +3,14 @@ import * as messages from '@/arena/tournament/messages';
 import { DAY } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { yongwuchanggoumaicishushangxian } from '@/core/formulas/limits';
+import { range } from '@/core/numbers';
 import { PRIVILEGE } from '@/core/privileges';
 import { res } from '@/core/res';
 import { amountOf, rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { levelOf } from '../../../data/hud/functions';
-import { everybody, vipLimit } from '../../core';
+import { everybody, personOf, vipLimit } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { reign } from './week';
 
@@ -159,5 +160,17 @@ describe('the week', () => {
       reign(player).id = everybody(player).find(({ isLocal }) => !isLocal)?.id ?? 0;
     });
     expect(client.ask(messages.CMD_SW_MOBAI, {})).toEqual({ outcome: 'otherServer' });
+  });
+
+  test('he comes from the home server in about two weeks of three', () => {
+    const server = testServer();
+    const client = server.enter();
+    client.leave();
+    const overlords = range(1, 9).map(() => {
+      server.command('clock +7d');
+      return client.peek((player) => personOf(player, reign(player).id));
+    });
+    const ours = overlords.filter((overlord) => overlord?.isLocal).length;
+    expect([ours > 4, ours < 9]).toEqual([true, true]);
   });
 });
