@@ -177,7 +177,7 @@ export class Rivalry {
       const people = new Map(everybody(player).map((person) => [person.name, person]));
       this.followPlaces(player, day);
       this.note('victor', raiders[0]?.name === name);
-      this.note('raid', ...reversals(raiders.flatMap((raider) => people.get(raider.name) ?? [])));
+      this.note('raid', reversals(raiders.flatMap((raider) => people.get(raider.name) ?? [])));
 
       const { attacked, claimed } = bloodWarriors(player);
       if (bloodWar.at(player).phase === 'day3') this.note('war', attacked.length > 0 && claimed.length === 0);
@@ -215,22 +215,25 @@ export class Rivalry {
     );
   }
 
-  private note(goal: Goal, ...cases: boolean[]) {
+  private note(goal: Goal, cases: boolean | boolean[]) {
     this.seen.set(goal, (this.seen.get(goal) ?? []).concat(cases));
   }
 
   private tell(player: Player, day: number, places: Row<number>, more: Row) {
     const me = personOfRole(player);
-    this.note('march', ...reversals(marchers(player).sort((a, b) => b.stages - a.stages)));
+    this.note('march', reversals(marchers(player).sort((a, b) => b.stages - a.stages)));
     const equals = fightEquals(player, me);
     this.note('equals', !isWithin(shareOf(equals), EQUALS.open));
-    this.note('equalsWon', ...equals);
-    this.note('equalsLost', ...equals.map((won) => !won));
+    this.note('equalsWon', equals);
+    this.note(
+      'equalsLost',
+      equals.map((won) => !won),
+    );
     const settled = this.table.filter((row) => Number(row.day) >= SETTLED);
     // Rivals overtake him as they do one another, but he wins back what they take.
     const hasFallen = ([list, place]: [string, number]) =>
       place > 3 && (place >= Number(settled.at(0)?.[list]) || place > Number(settled.at(-1)?.[list]) + 2);
-    this.note('rise', ...Object.entries(places).map(hasFallen));
+    this.note('rise', Object.entries(places).map(hasFallen));
     const power = Math.round(me.power / 1000);
     this.table.push({
       day,
@@ -245,7 +248,10 @@ export class Rivalry {
   private followPlaces(player: Player, day: number) {
     const rivals = locals(player).filter(({ isRival }) => isRival);
     const powers = new Set(rivals.map(({ power }) => power));
-    this.note('alike', ...rivals.map((_, index) => index >= powers.size));
+    this.note(
+      'alike',
+      rivals.map((_, index) => index >= powers.size),
+    );
     if (day > 1 && day % 7 > 0) return;
     const before = this.strongest.flatMap((id) => rivals.find((rival) => rival.id === id) ?? []);
     if (day > 1) this.note('still', reversals(before).filter(Boolean).length < OVERTAKING.least);

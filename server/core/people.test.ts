@@ -15,7 +15,7 @@ test('rivals range from below a newcomer to far above the demo, and no two peopl
   const [newcomer, demo] = [server.enter(), server.enter('demo')];
   demo.act((player) => {
     const all = everybody(player);
-    expect([all.length, new Set(all.map(({ name }) => name)).size]).toEqual([372, 372]);
+    expect([all.length, new Set(all.map(({ name }) => name)).size]).toEqual([632, 632]);
     const powers = locals(player).map(({ power }) => power);
     expect(powers.filter((power) => power < newcomer.record.fight_all).length).toBeGreaterThan(5);
     expect(Math.max(...powers)).toBeGreaterThan(1.5 * demo.record.fight_all);
@@ -92,7 +92,7 @@ test('the line-up that is shown is the one that fights, for a rival as for a rol
       expect(challenge(person, me, player.dice.next).won).toBe(true);
     });
   }
-  expect(['', '1', '90001.5', '90371', '100003', 'length'].map((id) => inspect(id).outcome)).toEqual(
+  expect(['', '1', '90001.5', '90631', '100003', 'length'].map((id) => inspect(id).outcome)).toEqual(
     Array(6).fill('failed'),
   );
 });

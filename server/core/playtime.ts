@@ -11,11 +11,11 @@ const MOST_HASTE = 2;
 
 /**
  * How many days of the week's player somebody with that head start has behind him: from some minutes to 25 when the world
- * opens. Beginners hardly play, so that a newcomer always finds somebody to beat; all others have come far enough for an
- * alliance. The few at the top pay, and gain more in a day than he.
+ * opens. Beginners are spread over the first evening and hardly play on, so that a newcomer always finds somebody to beat; all
+ * others have come far enough for an alliance. The few at the top pay, and gain more in a day than he.
  */
 export function daysOfPlay(headStart: number, day: number) {
-  const firstEvening = (0.65 + 0.5 * headStart) * Math.min(1, headStart / BEGINNER) ** 2;
+  const firstEvening = (0.65 + 0.5 * headStart) * Math.min(1, headStart / BEGINNER);
   const atOpening = Math.max(firstEvening, 2 * headStart) + 23 * headStart ** 5;
   const pace = 0.26 * headStart ** 2.7 + 0.9 * headStart ** 14;
   return atOpening + Math.min(MOST_DAYS, day * pace);

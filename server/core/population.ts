@@ -18,6 +18,9 @@ const CROWDS = [
   ...OTHER_SERVERS.map((sid) => ({ sid, rivals: 25, shares: [0.994, 0.6] })),
   { sid: HOME_SERVER, rivals: 40, shares: [0.6, 0.1] },
   { sid: HOME_SERVER, rivals: 30, shares: [0.075, 0] },
+  // More of those who have just come far enough for an alliance, and of those who have only begun.
+  { sid: HOME_SERVER, rivals: 20, shares: [0.3, 0.1] },
+  { sid: HOME_SERVER, rivals: 240, shares: [0.073, 0] },
 ];
 /** The sizes of each server's alliances from the strongest down. Whoever else has the level waits for one that a player founds. */
 const ALLIANCES = [
@@ -45,6 +48,10 @@ const FANCY_NAMES = combined(
   '沙场 江东 洛阳 长安 中原 荆州 山河 天涯 赤壁 西川',
 );
 const ROVING_NAMES = combined('踏雪 横槊 策马 听风 望月 抱琴 载酒 提灯', '寻梅 渡河 归来 过江 入关 登楼 夜行');
+const COMMON_NAMES = combined(
+  '赵 钱 孙 李 周 吴 郑 王 冯 陈 许 何 张 曹 马',
+  '大山 小鱼 二虎 三郎 四海 五福 六顺 长寿 来福 铁柱 小龙 大勇 阿牛 春花 秋月 冬青 平安 石头',
+);
 
 const ALLIANCE_NAMES = words(`
   王者天下 虎豹骑 江东子弟 桃园兄弟 铜雀台 卧龙岗 陷阵营 汉室宗亲 西凉军团 白马义从 逐鹿中原 青州兵 锦帆军 无当飞军 凤仪亭
@@ -92,7 +99,7 @@ export interface RivalAlliance {
 /** Each list is shuffled by itself and new ones go to the end, so that everybody keeps his name. */
 function drawNames() {
   const dice = Dice.of(FIRST_RIVAL_ID);
-  const lists = [[...NICKNAMES, ...PLAIN_NAMES, ...FANCY_NAMES], ROVING_NAMES];
+  const lists = [[...NICKNAMES, ...PLAIN_NAMES, ...FANCY_NAMES], ROVING_NAMES, COMMON_NAMES];
   return [...FAMOUS, ...lists.flatMap((list) => dice.shuffled(list))];
 }
 
@@ -126,7 +133,11 @@ function ally() {
     const able = POPULATION.filter((rival) => rival.sid === sid && rival.headStart > BEGINNER).sort(furthestFirst);
     const lots = able.map((rival, place) => {
       const dice = Dice.of(rival.id, 4);
-      return { rival, stays: place < FAMOUS.length ? 0 : dice.next(), queues: place + dice.next() * 0.3 * able.length };
+      return {
+        rival,
+        stays: place < FAMOUS.length ? 0 : dice.next(),
+        queues: place + dice.next() * 0.25 * able.length,
+      };
     });
     // Like joins like, roughly; those who stay free are of every strength below the famous.
     const seats = sumOf(sizes, (size) => size);

@@ -212,7 +212,8 @@ test.each([0, 1, 40])('who founds an alliance on day %i and accepts everybody is
   expect(sizes[0]).toBeGreaterThan(4);
   expect(sizes[2]).toBeGreaterThan(9);
 
-  const [dismissed] = acceptAll().filter(({ isRival }) => isRival);
+  // Whoever came earlier may have fought in a war and have to stay.
+  const dismissed = acceptAll().findLast(({ isRival }) => isRival);
   founder.succeed(m.CMD_GANG_DISMISS, { pid: dismissed?.id ?? 0 });
   server.command('clock +10m');
   expect(acceptAll().length).toBeGreaterThanOrEqual(sizes[2] ?? 0);

@@ -48,6 +48,23 @@ describe('the ladder', () => {
     expect(client.act((player) => arenaPlaces(player)[last - 1])).toBe(Number(foe?.code));
   });
 
+  test('whose generals are only levelled wins his first fights, and climbs on the next day', () => {
+    const client = testServer().enter();
+    const before = client.diamonds;
+    const victories = [ARENA_LEVEL, ARENA_LEVEL + 10].map((level) => {
+      for (const line of ['clock +1d', `level ${level}`, `herolevel ${level}`]) client.command(line);
+      const fights = range(1, FREE_FIGHTS).map(() => {
+        const { myrank, rankinfo } = recordOf(client);
+        const { rank = 0 } = rankinfo.findLast((row) => row.rank < myrank) ?? {};
+        return client.ask(CMD_ARENA_FIGHT, { rank }).outcome;
+      });
+      return fights.filter((outcome) => outcome === 'won').length;
+    });
+    expect(victories[0]).toBe(FREE_FIGHTS);
+    expect(victories[1]).toBeGreaterThan(1);
+    expect(client.diamonds - before).toBeGreaterThan(290);
+  });
+
   test('a new best pays each place once, by its band', () => {
     const client = testServer().enter('demo');
     client.command('arena 5');

@@ -56,7 +56,7 @@ const WIN = { honour: 50, silver: 20_000 };
 const HONOUR_PER_NEW_PLACE = 10;
 /** A rival attacks from at most so many places below. */
 const ATTACKERS = 8;
-const RIVALS_BOUTS_A_DAY = 20;
+const RIVALS_BOUTS_A_DAY = 32;
 /** `demo` begins so far below his strength, and with so many defences in his log. */
 const DEMO = { placesToClimb: 25, defences: 8 };
 

@@ -1,13 +1,14 @@
 /** The cities of one blood war: who has hurt them how much, and who holds them. */
 import { serverDay } from '@/core/clock';
 import { clamp, sumOf } from '@/core/numbers';
+import { FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
 import { citiesOnMap } from '@/wars/blood/rules';
 import { type BloodCityRow, bloodCities } from '@/wars/blood/tables';
-import { type InTurn, locals } from '../../../core';
+import { type InTurn, locals, type Person } from '../../../core';
 import { allianceWithId } from '../../alliance/alliances';
 import { bloodWar } from './calendar';
 
-/** A city has `multiplehp` times this share of the rivals' power as its life: they take all fifteen in about two days. */
+/** A city has `multiplehp` times this share of its besiegers' power as its life: the rivals take all fifteen in two days. */
 const LIFE_PER_POWER = 1 / 420;
 /** The table's rebel camps are meant for far more people than this world has. */
 const MOST_MULTIPLES = 4000;
@@ -66,8 +67,9 @@ export const ranked = (tally: Tally) =>
 
 /** Taken once in each war, so that the cities grow with the world but not under siege. */
 function measureOf(at: InTurn) {
-  const rivalsPower = () => sumOf(locals(at), ({ isRival, power }) => (isRival ? power : 0));
-  front(at).measure ||= Math.ceil(rivalsPower() * LIFE_PER_POWER);
+  const isBesieger = ({ isRival, level }: Person) => isRival && isOpenAtLevel(FUNCTION_OPEN.TYPE_联盟, level);
+  const besiegersPower = () => sumOf(locals(at).filter(isBesieger), ({ power }) => power);
+  front(at).measure ||= Math.ceil(besiegersPower() * LIFE_PER_POWER);
   return front(at).measure;
 }
 
