@@ -19,10 +19,10 @@ import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_PLAYER_DETAIL, CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { levelOf } from '../../../data/hud/functions';
-import { spend } from '../../core';
+import { combatPower, locals, spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { keptLines } from '../social/lines';
-import { arenaPlaces, moveToPlace } from './ladder';
+import { arenaPlaces, ladder, moveToPlace, standing } from './ladder';
 
 const ARENA_LEVEL = levelOf('竞技场');
 const FREE_FIGHTS = limits.jingjichangmianfeicishu();
@@ -63,6 +63,32 @@ describe('the ladder', () => {
     expect(victories[0]).toBe(FREE_FIGHTS);
     expect(victories[1]).toBeGreaterThan(1);
     expect(client.diamonds - before).toBeGreaterThan(290);
+  });
+
+  test('an arena that was saved with fewer rivals lines them all up, and lets its players climb again', () => {
+    testServer()
+      .enter()
+      .act((player) => {
+        const all = [...arenaPlaces(player)];
+        const ids = all.filter((_, index) => index % 3 > 0).reverse();
+        Object.assign(ladder(player), { ids: [...ids.slice(0, 40), player.id, ...ids.slice(40)], rivals: 0 });
+        standing(player).best = 31;
+        const places = [...arenaPlaces(player)];
+        const stronger = locals(player).filter(({ isRival, power }) => isRival && power > combatPower(player)).length;
+        expect([places.indexOf(player.id), standing(player).best]).toEqual([stronger, stronger - 9]);
+        expect(places.filter((id) => id !== player.id)).toEqual(all);
+      });
+  });
+
+  test('whom no new rival surpasses keeps the place that he has won', () => {
+    testServer()
+      .enter('demo')
+      .act((player) => {
+        const before = arenaPlaces(player).slice(0, 100);
+        Object.assign(ladder(player), { ids: [...before.slice(0, 4), player.id, ...before.slice(4)], rivals: 0 });
+        standing(player).best = 3;
+        expect([arenaPlaces(player).indexOf(player.id), standing(player).best]).toEqual([4, 3]);
+      });
   });
 
   test('a new best pays each place once, by its band', () => {

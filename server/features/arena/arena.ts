@@ -47,7 +47,7 @@ import {
 } from '../../core';
 import { challenge } from '../../fight';
 import { announce, news } from '../social/lines';
-import { arenaPlaces, ladder, letRivalsContend, moveToPlace, peopleOf, swapPlaces } from './ladder';
+import { arenaPlaces, ladder, letRivalsContend, moveToPlace, peopleOf, standing, swapPlaces } from './ladder';
 
 const PODIUM = 3;
 const OFFERED = { above: 4, below: 2 };
@@ -60,7 +60,6 @@ const RIVALS_BOUTS_A_DAY = 32;
 /** `demo` begins so far below his strength, and with so many defences in his log. */
 const DEMO = { placesToClimb: 25, defences: 8 };
 
-const standing = playerSlice('arena', () => ({ best: 0, draws: 0, wasAttacked: false }));
 const log = playerSlice('arenaLog', () => ({ entries: [] as FightLogEntry[] }));
 
 const fights = attempts('arena', {

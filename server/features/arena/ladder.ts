@@ -2,24 +2,56 @@
 import '@/arena/tables';
 import { HOUR } from '@/core/clock';
 import { RANK_TYPE } from '@/social/messages';
-import { Dice, type InTurn, type Person, personOf, ranking, rankPeople, rivalsNow, worldSlice } from '../../core';
+import {
+  Dice,
+  type InTurn,
+  type Person,
+  personOf,
+  playerSlice,
+  ranking,
+  rankPeople,
+  rivalsNow,
+  worldSlice,
+} from '../../core';
 import { challenge } from '../../fight';
 
 /** Rivals challenge one another from at most so many places below. */
 const RIVALS_REACH = 5;
 
-/** Empty until somebody first looks. */
-export const ladder = worldSlice('arenaLadder', () => ({ ids: [] as number[] }));
+/** Empty until somebody first looks; and how many rivals there were when somebody last did. */
+export const ladder = worldSlice('arenaLadder', () => ({ ids: [] as number[], rivals: 0 }));
+
+export const standing = playerSlice('arena', () => ({ best: 0, draws: 0, wasAttacked: false }));
 
 export const strongestFirst = <P extends Person>(people: readonly P[]) => people.toSorted((a, b) => b.power - a.power);
 
 export const peopleOf = (at: InTurn, ids: readonly number[]) => ids.flatMap((id) => personOf(at, id) ?? []);
 
-/** The ids from the first place down. The home server's rivals begin in the order of their strength. */
+/**
+ * The home server's rivals stand in the order of their strength. A player whom none of the new ones surpasses keeps his place.
+ * Others may go down to where they can win again, and their best place with them, so that they are paid as they climb.
+ */
+function lineUp(at: InTurn, before: readonly number[]) {
+  const people: Person[] = strongestFirst(rivalsNow(at).filter(({ isLocal }) => isLocal));
+  const added = people.filter(({ id }) => !before.includes(id));
+  for (const [place, id] of before.entries()) {
+    const [role, person] = [at.turn.role(id), personOf(at, id)];
+    if (!role || !person) continue;
+    const isStronger = ({ power }: Person) => power > person.power;
+    const now = added.some(isStronger) ? Math.max(place, people.filter(isStronger).length) : place;
+    people.splice(now, 0, person);
+    standing(role).best += now - place;
+  }
+  return people.map(({ id }) => id);
+}
+
+/** The ids from the first place down. */
 export function arenaPlaces(at: InTurn) {
   const kept = ladder(at);
-  if (kept.ids.length === 0) {
-    kept.ids = strongestFirst(rivalsNow(at).filter(({ isLocal }) => isLocal)).map(({ id }) => id);
+  const rivals = rivalsNow(at).length;
+  if (kept.rivals < rivals) {
+    kept.ids = lineUp(at, kept.ids);
+    kept.rivals = rivals;
   }
   return kept.ids;
 }
