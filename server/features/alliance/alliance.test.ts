@@ -4,12 +4,15 @@ import { capRaise, priceOfGoods, studyCost } from '@/alliance/rules';
 import { gradeRow, worshipBoxRow } from '@/alliance/tables';
 import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_CHAT, PUSH_GANG_BEST, PUSH_GANG_OFFICAL } from '@/core/messages';
+import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { diamonds, rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_GANG_RECORD } from '@/logs/messages';
+import { PRESENCE } from '@/social/friends/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { LEAST_MEMBERS } from '@/wars/season/rules';
+import { GROWTH } from '../../../data/balance';
 import { levelOf } from '../../../data/hud/functions';
 import { combatPower, grant, locals, profile } from '../../core';
 import { rowOf, type TestClient, testServer } from '../../testing';
@@ -222,6 +225,24 @@ test.each([0, 1, 40])('who founds an alliance on day %i and accepts everybody is
   expect(all.filter(({ length }) => length < LEAST_MEMBERS)).toEqual([]);
   expect(all.flat().filter(({ isRival, level }) => isRival && level < levelOf('联盟'))).toEqual([]);
   expect(demo.succeed(m.CMD_GANG_APPLY_LIST, PAGE).listing.size).toBe(23);
+});
+
+test('who joins a founder is in the game, gives his share every day, and some are of great help', () => {
+  const server = testServer();
+  const founder = veteran(server, 'founder');
+  founder.succeed(m.CMD_GANG_CREATE, NAMING);
+  const rivals = () => founder.succeed(m.CMD_GANG_MEMBERS, {}).members.filter(({ pid }) => pid !== founder.record.pid);
+  const latest = range(1, 12).flatMap(() => {
+    server.command('clock +10m');
+    founder.ask(m.CMD_GANG_APPLY_DEAL, { pid: m.ANY, accepts: true });
+    return rivals().at(-1) ?? [];
+  });
+  expect(latest.map(({ timeinfo }) => timeinfo.type)).toEqual(latest.map(() => PRESENCE.online));
+  server.command('clock +1h');
+  expect(rivals().filter(({ timeinfo }) => timeinfo.type >= PRESENCE.days)).toEqual([]);
+  server.command('clock +1d');
+  expect(rivals().filter(({ contribution }) => contribution === 0)).toEqual([]);
+  expect(latest.filter(({ fight }) => fight > GROWTH.power[3]).length).toBeGreaterThan(2);
 });
 
 test('a full alliance turns an applicant away, is listed last, and the quick join passes it over', () => {

@@ -133,8 +133,8 @@ export const allianceWithId = (at: InTurn, id: number) => allAlliances(at).find(
 export const allianceOf = (at: InTurn, personId: number) =>
   allAlliances(at).find(({ members }) => members.includes(personId));
 
-/** The rivals' talk is remembered for less. */
-const MOVES_KEPT = HOUR;
+/** Nobody who looks in daily is away for longer, and the rivals' talk is remembered for less. */
+const MOVES_KEPT = 10 * HOUR;
 
 export function noteMove({ turn: { now } }: InTurn, alliance: Alliance, id: number, hasCome: boolean) {
   const recent = (alliance.moves ?? []).filter(({ at }) => at > now - MOVES_KEPT);

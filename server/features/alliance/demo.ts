@@ -4,6 +4,7 @@ import { gradeRow } from '@/alliance/tables';
 import { range } from '@/core/numbers';
 import { GANG_OFFICAL_TYPE } from '@/core/records';
 import { consoleCommand, onCreate, type Player, personOfRole, wholeNumber } from '../../core';
+import { isRareGuest } from '../social/presence';
 import {
   type Alliance,
   allAlliances,
@@ -30,15 +31,14 @@ function thrive(player: Player) {
   const notice = '每日捐献，首领必打。攻城战全员报名，同心共取许昌！';
   Object.assign(alliance, { level, funds, notice, exp: 214_000, caps: seasonedCaps(level) });
   setMerit(player, player.id, 86_400);
-  for (const rival of freeRivals(player).slice(0, DEMO.rivals)) {
+  const free = freeRivals(player);
+  const applicants = free.filter((rival) => !isRareGuest(rival)).slice(-DEMO.applicants);
+  for (const rival of free.filter((one) => !applicants.includes(one)).slice(0, DEMO.rivals)) {
     alliance.members.push(rival.id);
     chronicle(player, alliance, rival.name, '加入了联盟');
   }
   alliance.deputies = alliance.members.slice(1, 3);
-  alliance.applicants = freeRivals(player)
-    .slice(0, DEMO.applicants)
-    .map(({ id }) => ({ id, at: player.now }))
-    .reverse();
+  alliance.applicants = applicants.map(({ id }) => ({ id, at: player.now })).reverse();
   for (const phase of phasesSoFar(player)) rivalsDonate(player, alliance, phase);
 }
 

@@ -19,6 +19,7 @@ import {
   worldDay,
   worldSlice,
 } from '../../core';
+import { strongestFirst } from '../arena/ladder';
 import { isRareGuest } from '../social/presence';
 import {
   type Alliance,
@@ -83,11 +84,11 @@ for (const phase of donating.phases) {
   });
 }
 
-/** Those who can go to another alliance. */
+/** Those who can go to another alliance. Rare guests never join one: whoever does gives his share. */
 const movable = (at: InTurn, alliance: Alliance) =>
-  membersOf(at, alliance).filter(
-    ({ id, isRival }) => isRival && officeIn(alliance, id) === GANG_OFFICAL_TYPE.TYPE_成员 && !isOnDuty(at, id),
-  );
+  membersOf(at, alliance)
+    .filter((member) => member.isRival && !isRareGuest(member) && !isOnDuty(at, member.id))
+    .filter(({ id }) => officeIn(alliance, id) === GANG_OFFICAL_TYPE.TYPE_成员);
 
 /**
  * A member each changes to the other alliance, the next stronger or weaker: so like stays with like, and none melts away.
@@ -121,14 +122,20 @@ const restless = (at: InTurn) =>
 const hasApplied = (to: readonly Alliance[], id: number) =>
   to.some(({ applicants }) => applicants.some((applicant) => applicant.id === id));
 
-/** One who is free. If nobody is, somebody leaves a large alliance for this one, or has applied to another as well. */
+/**
+ * One who is free. If nobody is, somebody leaves a large alliance for this one, or has applied to another as well. Among the
+ * first ten of a young alliance, three are the strongest whom it can get: without them it would never beat its first boss.
+ */
 function recruit(at: InTurn, alliance: Alliance) {
-  const free = freeRivals(at);
+  const free = freeRivals(at).filter((rival) => !isRareGuest(rival));
   const undecided = free.filter(({ id }) => !hasApplied(allAlliances(at), id));
-  const willing = [undecided, restless(at), free]
-    .map((rivals) => rivals.filter(({ id, level }) => level >= alliance.minLevel && !hasApplied([alliance], id)))
-    .find(({ length }) => length > 0);
-  const rival = willing && at.turn.dice.pick(willing);
+  const willing = [undecided, restless(at), free].map((rivals) =>
+    rivals.filter(({ id, level }) => level >= alliance.minLevel && !hasApplied([alliance], id)),
+  );
+  const isHelper = [1, 4, 7].includes(alliance.members.length + alliance.applicants.length);
+  const [strongest] = isHelper ? strongestFirst(willing[0] ?? []) : [];
+  const anybody = willing.find(({ length }) => length > 0);
+  const rival = strongest ?? (anybody && at.turn.dice.pick(anybody));
   const former = rival && allianceOf(at, rival.id);
   if (former) leave(at, former, rival);
   return rival;

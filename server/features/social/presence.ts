@@ -2,6 +2,7 @@
 import { DAY, HOUR, MINUTE } from '@/core/clock';
 import { PRESENCE, type TimeInfo } from '@/social/friends/messages';
 import { Dice, type InTurn, identity, onEnter, onTick, type Person, playerSlice } from '../../core';
+import { allianceOf } from '../alliance/alliances';
 
 const SITTING = 20 * MINUTE;
 const RARE_GUESTS = 0.25;
@@ -21,16 +22,19 @@ onTick((player) => {
 export const isRareGuest = ({ id, level, isRival }: Person) =>
   isRival && level < DEVOTED_LEVEL && Dice.of(id, 14).chance(RARE_GUESTS);
 
-/** A rival sits down at a pace of his own. Nothing while he is there. */
-function rivalAway(now: number, rival: Person) {
+/** A rival sits down at a pace of his own, and to join an alliance. Nothing while he is there. */
+function rivalAway(at: InTurn, rival: Person) {
+  const { now } = at.turn;
   const dice = Dice.of(rival.id, 15);
   const pace = isRareGuest(rival) ? dice.between(6, 20) * DAY : dice.pick([30, 45, 70, 240, 600]) * MINUTE;
-  const away = ((now + dice.next() * pace) % pace) - SITTING;
+  const joined = allianceOf(at, rival.id)?.moves?.findLast(({ id }) => id === rival.id);
+  const away = Math.min((now + dice.next() * pace) % pace, now - (joined?.at ?? 0)) - SITTING;
   return away < 0 ? undefined : away;
 }
 
-function timeAway({ turn }: InTurn, person: Person) {
-  if (person.isRival) return rivalAway(turn.now, person);
+function timeAway(at: InTurn, person: Person) {
+  if (person.isRival) return rivalAway(at, person);
+  const { turn } = at;
   return turn.onlineIds.includes(person.id) ? undefined : turn.now - seen(turn.player(person.id)).at;
 }
 
