@@ -57,6 +57,7 @@ export {
   onceSettled,
   type Player,
   playerSlice,
+  renewed,
   type Turn,
   worldDay,
   worldSlice,

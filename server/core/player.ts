@@ -171,18 +171,34 @@ export function complete<T extends object>(record: T, given: string[], defaults:
   return Object.assign(record, Object.fromEntries(fresh.filter(([key]) => !(key in record))));
 }
 
+/**
+ * Begins anew what a slice holds for a day, a round or a run, once that is over. What its player has left there stays until
+ * his own next day has mailed him what he is owed of it: whoever opens the slice before gets, `ahead`, what he will find.
+ */
+export function renewed<Held extends object>(
+  held: Held & { ahead?: { day: number; held: Held } },
+  isOver: (held: NoInfer<Held>) => boolean,
+  begin: () => NoInfer<Held>,
+  player?: Player,
+): Held {
+  const { ahead } = held;
+  const hasComeSince = player && ahead && ahead.day <= identity(player).lastDay;
+  if (hasComeSince) Object.assign(held, ahead.held, { ahead: undefined });
+  if (!isOver(held)) return held;
+  const isAway = player && identity(player).lastDay < serverDay(player.now);
+  if (!isAway) return Object.assign(held, begin());
+  if (!held.ahead || isOver(held.ahead.held)) held.ahead = { day: serverDay(player.now), held: begin() };
+  return held.ahead.held;
+}
+
 /** A slice that is back at its defaults on each new day of the server's clock. */
 export function dailySlice<T extends object>(name: string, defaults: (player: Player) => T) {
-  const stamped = playerSlice(name, (player) => ({
-    day: serverDay(player.now),
-    today: defaults(player),
-    given: [] as string[],
-  }));
+  const begin = (player: Player) => ({ day: serverDay(player.now), today: defaults(player), given: [] as string[] });
+  const stamped = playerSlice(name, begin);
   return (player: Player): T => {
-    const slice = stamped(player);
-    const day = serverDay(player.now);
-    if (slice.day < day) Object.assign(slice, { day, today: defaults(player), given: [] });
-    return complete(slice.today, slice.given, () => defaults(player));
+    const isOver = ({ day }: { day: number }) => day < serverDay(player.now);
+    const { today, given } = renewed(stamped(player), isOver, () => begin(player), player);
+    return complete(today, given, () => defaults(player));
   };
 }
 

@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
@@ -19,6 +19,7 @@ import {
   grant,
   onNewDay,
   owned,
+  type Player,
   playerSlice,
   profile,
   redPoint,
@@ -27,6 +28,7 @@ import {
   spend,
   worldSlice,
 } from '.';
+import { hooks } from './hooks';
 import { memoryStore } from './store';
 
 const { TYPE_DIAMOND, TYPE_SILVER, TYPE_PLAYER_EXP, TYPE_HERO, TYPE_ITEM } = ITEM_TYPE;
@@ -165,6 +167,33 @@ test('a deleted member stays deleted: for good, or until the slice begins anew',
   expect(names()).toEqual(['2', '2', '2', '1,2', '1,2', '1,2']);
   client.act((player) => slices.map((clans) => Object.assign(clans(player), { 1: 0 })));
   expect(names()).toEqual(KINDS.map(() => '0,2'));
+});
+
+test('a day is judged as its player left it, and what others do before he comes awaits him', () => {
+  const visits = () => ({ own: 0, others: 0 });
+  const slices = [dailySlice, runOf, roundOf].map((kind, at) => kind(`test visits ${at}`, visits));
+  const look = (player: Player) => slices.map((slice) => ({ ...slice(player) }));
+  const server = testServer();
+  const client = server.enter();
+  const judged: unknown[] = [];
+  onNewDay((player) => {
+    if (player.id === client.record.pid) judged.push(player.recall(look));
+  });
+  onTestFinished(() => void hooks.newDay.pop());
+  const visitAWeekLater = () => {
+    server.command('clock +7d');
+    const friend = server.enter('friend');
+    friend.act((one) => slices.map((slice) => slice(one.other(client.record.pid) as Player).others++));
+  };
+  client.act((player) => slices.map((slice) => slice(player).own++));
+  client.leave();
+  visitAWeekLater();
+  visitAWeekLater();
+  server.enter().leave();
+  visitAWeekLater();
+  const found = slices.map(() => ({ own: 0, others: 1 }));
+  expect(server.enter().act(look)).toEqual(found);
+  expect(judged).toEqual([slices.map(() => ({ own: 1, others: 0 })), found]);
 });
 
 test('the dice follow the seed, and go on after a restart', () => {

@@ -10,7 +10,8 @@ import { CMD_BWLY_FIGHT } from '@/events/capital/messages';
 import { FORCE, treasureOf } from '@/events/capital/rules';
 import { CMD_PDPL_FIGHT } from '@/events/rebellion/messages';
 import { installTables } from '../../data';
-import { summed } from '../core';
+import { type Player, summed } from '../core';
+import { hooks } from '../core/hooks';
 import { memoryStore } from '../core/store';
 import { rowOf, type TestClient, testServer } from '../testing';
 
@@ -28,6 +29,12 @@ type Step = string | ((client: TestClient) => unknown);
 
 const go = (client: TestClient, steps: readonly Step[]) => {
   for (const step of steps) typeof step === 'string' ? client.command(step) : step(client);
+};
+/** Reads whatever he himself could be told. */
+const lookAt = (player: Player) => {
+  for (const rule of hooks.redPoints.values()) rule(player);
+  for (const { bodyFor } of hooks.keptPushed) bodyFor(player);
+  for (const { command, answer } of hooks.services) if (command.isQuestion && !command.request) answer(player, {});
 };
 const fightRebels: Step = (client) => client.ask(CMD_PDPL_FIGHT, { times: 5 });
 const beatRebels: Step = (client) => go(client, ['phase rebellion hunt', fightRebels, fightRebels, 'rebels 100']);
@@ -70,7 +77,10 @@ test.each<[event: string, lasts: string, earn: Step[], rewards?: Reward[]]>([
   server.command(`clock ${lasts}`);
 
   const restarted = testServer({ store });
-  restarted.command('clock +1d');
+  for (const _ of ['the next day', 'the day after']) {
+    restarted.enter('other').act((other) => lookAt(other.other(client.record.pid) as Player));
+    restarted.command('clock +1d');
+  }
   const mails = leftovers(restarted.enter('demo'), event);
   expect(mails).toHaveLength(1);
   expect(mails[0]?.rewards).toEqual(expect.arrayContaining(rewards ?? [expect.anything()]));

@@ -131,7 +131,7 @@ export class Game {
 
   /** Saves the turn, and only then tells the clients that it touched. */
   endTurn(turn: Turn, reply?: Letter & { playerId: number; count: number }) {
-    // An event at midnight may be the first to touch him. His news would open, and so renew, what the old day has left.
+    // An event at midnight may be the first to touch him, and what he then hears is to be of the new day.
     for (const player of turn.players.values()) if (this.visits.has(player.id)) this.greetNewDay(player);
     const deliveries = [...turn.players.values()].flatMap((player) => {
       const visit = this.visits.get(player.id);

@@ -63,8 +63,7 @@ function raceNow(turn: Turn, day: number): Result {
   const roles = entrants(turn, RACE).map((role) => ({
     pid: role.id,
     name: profile(role).name,
-    // Looking at somebody who is away must not begin his new day: what he has left of the old one is still owed to him.
-    value: role.rehearse((saved) => valueOfRole(saved, first)),
+    value: valueOfRole(role, first),
   }));
   const rivals = rivalsNow(turn)
     .filter(({ isLocal }) => isLocal)
