@@ -139,7 +139,8 @@ export class Regular {
   browse() {
     for (const { command } of hooks.services) {
       const needsOnlyPage = Object.keys(command.request ?? {}).every((field) => field in PAGE);
-      if (needsOnlyPage && /_(INFO|LIST|LOG|RECORD|MEMBERS)\b/.test(nameOf(command))) this.ask(command, PAGE);
+      const isPage = command.isQuestion || /_(INFO|LIST|LOG|RECORD|MEMBERS)\b/.test(nameOf(command));
+      if (needsOnlyPage && isPage) this.ask(command, PAGE);
     }
     for (const type of Object.values(RANK_TYPE)) this.ask(CMD_RANK_INFO, { type });
     for (const list of [tournament.PVPState.STATE_BRAVE_END, tournament.PVPState.STATE_GOD_END]) {

@@ -1,25 +1,29 @@
-import { expect, test, vi } from 'vitest';
+import { readFileSync, writeFileSync } from 'node:fs';
+import { brotliCompressSync, brotliDecompressSync } from 'node:zlib';
+import { expect, onTestFinished, test } from 'vitest';
 import { CMD_FIGHT_DATA, CMD_PVE_REWARD } from '@/campaign/messages';
 import { CMD_GET_HOLDER } from '@/campaign/world/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { CMD_CHAT_LIST, PUSH_MAIN_TASK } from '@/core/messages';
 import { CMD_ACHIEVE_REWARD, CMD_TASK_REWARD } from '@/hud/tasks/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
-import { locals, owned, worldDay } from '../core';
+import { Diligent } from '../../journeys/guide/Diligent';
+import { Auditor } from '../../journeys/world/Auditor';
+import { Regular } from '../../journeys/world/Regular';
+import { Dice, locals, owned, worldDay } from '../core';
 import { hooks } from '../core/hooks';
-import { memoryStore } from '../core/store';
+import type { Document } from '../core/store';
 import { stageOf } from '../features/campaign/standings';
-import { testServer } from '../testing';
+import { type TestClient, testServer } from '../testing';
 import saved from './oldSaves.fixture.json';
 import playedSaves from './playedSaves.fixture.json';
 
-function storeOf(documents: Record<string, object>) {
-  const store = memoryStore();
-  for (const [name, slices] of Object.entries(documents)) {
+function storeOf(saves: Record<string, object>, auditor = new Auditor()) {
+  for (const [name, slices] of Object.entries(saves)) {
     const texts = Object.entries(slices).map(([slice, value]) => [slice, JSON.stringify(value)]);
-    store.write(new Map([[name, Object.fromEntries(texts)]]));
+    auditor.documents.set(name, Object.fromEntries(texts));
   }
-  return store;
+  return auditor.openStore();
 }
 
 test('a save from before the world had rivals and a calendar goes on where it was, also after a restart', () => {
@@ -68,15 +72,60 @@ test('a role of the first version keeps what he had, is not paid twice, and figh
   expect(veteran.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_ROUND }).ranking.self).toMatchObject({ value: 1044 });
 });
 
-test.each(['demo', 'veteran'])('no feature that came later stumbles over the first version’s %s', (account) => {
-  const errors = vi.spyOn(console, 'error');
-  const store = storeOf(playedSaves);
-  for (const absence of ['+1m', '+8d']) {
-    const server = testServer({ store });
-    server.command(`clock ${absence}`);
-    const client = server.enter(account);
-    for (const { command } of hooks.services) if (!command.request) client.send(command, {});
+const HINT =
+  'If a record in a list has a new member, the saves that players have lack it: it needs a `?`, and the code an answer for that';
+
+/** Opens all that he can, and then does all that he can. */
+function playOn(client: TestClient) {
+  const regular = new Regular(client, Dice.of(1), true);
+  regular.browse();
+  regular.campaign();
+  new Diligent(client).doRounds();
+  regular.withBounty(() => regular.doRounds());
+  regular.attend();
+}
+
+const DEMO_SAVES = new URL('demoSaves.fixture.json.br', import.meta.url);
+
+// `NEW_SAVE=1 npx vitest run server/runtime/oldSaves` makes it anew: only with a version that players have, or the next
+// test forgets what theirs lack.
+test.runIf(process.env.NEW_SAVE)('two days of demo are saved', () => {
+  const auditor = new Auditor();
+  const server = testServer({ store: auditor.openStore() });
+  const demo = server.enter('demo');
+  for (const hour of ['20:01', '08:40', '12:31', '20:01', '21:16']) {
+    server.command(`clock ${hour}`);
+    playOn(demo);
   }
-  expect(errors.mock.calls).toEqual([]);
-  errors.mockRestore();
+  demo.command('mail 3 1 100');
+  const slicesOf = (document: Document) => Object.entries(document).map(([name, json]) => [name, JSON.parse(json)]);
+  const saves = [...auditor.documents].map(([name, document]) => [name, Object.fromEntries(slicesOf(document))]);
+  writeFileSync(DEMO_SAVES, brotliCompressSync(JSON.stringify(Object.fromEntries(saves))));
+});
+
+const demoSaves = () => JSON.parse(brotliDecompressSync(readFileSync(DEMO_SAVES)).toString());
+
+test.each([
+  ['the first version’s demo', 'demo', () => playedSaves],
+  ['the first version’s veteran', 'veteran', () => playedSaves],
+  ['a demo with letters, logs, an alliance, runs and claims', 'demo', demoSaves],
+])('no feature that came later stumbles over %s', (_, account, saves) => {
+  const auditor = new Auditor();
+  const store = storeOf(saves(), auditor);
+  onTestFinished(auditor.listen());
+  try {
+    for (const absence of ['+1m', '+8d']) {
+      const server = testServer({ store });
+      server.command(`clock ${absence}`);
+      playOn(server.enter(account));
+    }
+    const client = testServer({ store }).enter(account);
+    for (const { command } of hooks.services) if (!command.request) client.send(command, {});
+    auditor.checkSaves();
+  } catch (error) {
+    auditor.report('error', String(error), error);
+  }
+  // Where rivals stand follows today's rules, whatever a save says.
+  const faults = [...auditor.faults].flatMap(([what, kind]) => (kind === 'ladder' ? [] : what));
+  expect(faults, HINT).toEqual([]);
 });
