@@ -47,7 +47,7 @@ export function loadGameData(told: LoginRecord) {
   else resetAllState();
   const [sid, account] = [player.serverId.get(), player.userId.get()];
   // Two worlds that take turns at one address number their roles alike, but not their accounts.
-  claimUntold(`${sid} ${account} ${record.pid}`, `${sid} ${record.pid}`);
+  claimUntold(`${sid} ${account} ${record.pid}`);
   map.isAutoBattle.set(isAutoBattle);
   // What was pushed ahead of the record belongs to the new session; where both speak, the record is the later word.
   releaseNews();

@@ -10,9 +10,9 @@ test('what is untold outlives the page for a while, and for its owner alone', ()
   const news = untoldState('news', () => 0);
   const gains = untoldState('gains', () => 0, WEEK);
   /** As if the page were new: nobody has logged in yet, and only the text is left. */
-  const reload = (...names: [string, string?]) => {
+  const reload = (name: string) => {
     claimUntold('');
-    claimUntold(...names);
+    claimUntold(name);
     return news.get();
   };
   claimUntold('1 7');
@@ -21,7 +21,6 @@ test('what is untold outlives the page for a while, and for its owner alone', ()
   expect(reload('2 7')).toBe(0);
   news.set(8);
   expect([reload('1 7'), reload('2 7'), reload('1 7')]).toEqual([5, 8, 5]);
-  expect([reload('1 5 7', '1 7'), reload('1 6 7'), reload('1 5 7')]).toEqual([5, 0, 5]);
   claimUntold('1 7');
   news.set(6);
   gains.set(7);

@@ -43,15 +43,11 @@ export function untoldState<T>(name: string, initial: () => T, lastsMs = HOUR): 
   return value;
 }
 
-/**
- * Nothing that was kept for one player is told to another.
- * @param formerName what an earlier version has called him
- */
-export function claimUntold(name: string, formerName = name) {
+/** Nothing that was kept for one player is told to another. */
+export function claimUntold(name: string) {
   if (name === owner) return;
   owner = name;
-  const kept = readKept();
-  const notes = kept[name] ?? kept[formerName];
+  const notes = readKept()[name];
   const age = Date.now() - (notes?.at ?? 0);
   for (const [key, { state, initial, lastsMs }] of states) {
     state.set((age < lastsMs && notes?.values[key]) || initial());
