@@ -190,7 +190,7 @@ export function guideOnlyBeginners() {
  * For thousands of requests in a row: the red points and the kept pushes are most of a turn's work. Only `wanted` is
  * pushed meanwhile; the first turn afterwards tells all else.
  */
-export function withoutNews<T>(wanted: PushDefinition, work: () => T): T {
+export function withoutPushes<T>(wanted: PushDefinition, work: () => T): T {
   const { redPoints, keptPushed } = hooks;
   hooks.redPoints = new Map();
   hooks.keptPushed = keptPushed.map((kept) => (kept.message === wanted ? kept : { ...kept, bodyFor: () => undefined }));

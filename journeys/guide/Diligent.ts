@@ -125,7 +125,7 @@ import { campaign, currentStage } from '../../server/features/campaign/progress'
 import { feedOf } from '../../server/features/inlays/runeMaterial';
 import { kingdomFactor } from '../../server/fight/blows';
 import { byNearness } from '../../server/fight/targets';
-import { type TestClient, withoutNews } from '../../server/testing';
+import { type TestClient, withoutPushes } from '../../server/testing';
 
 /** For rebirths; he draws only with what is beyond it. */
 const KEPT_DIAMONDS = 12_000;
@@ -282,7 +282,7 @@ export class Diligent {
 
   private answerTo<C extends CommandDefinition>(command: C, request: RequestOf<C>): ReplyOf<C> {
     const before = this.silver;
-    const reply = withoutNews(PUSH_MAIN_TASK, () => this.client.ask(command, request));
+    const reply = withoutPushes(PUSH_MAIN_TASK, () => this.client.ask(command, request));
     this.silverSpent += Math.max(0, before - this.silver);
     this.mainTask = this.client.pushes(PUSH_MAIN_TASK).at(-1)?.task ?? this.mainTask;
     return reply;
@@ -293,7 +293,7 @@ export class Diligent {
   }
 
   private read<C extends CommandDefinition>(command: C, request: RequestOf<C>) {
-    return withoutNews(PUSH_MAIN_TASK, () => this.client.succeed(command, request));
+    return withoutPushes(PUSH_MAIN_TASK, () => this.client.succeed(command, request));
   }
 
   protected tries<C extends CommandDefinition>(command: C, request: RequestOf<C>) {

@@ -8,7 +8,7 @@ import { Dice } from '../../server/core';
 import { currentGarrison } from '../../server/features/campaign/progress';
 import { duel, enemiesOf } from '../../server/fight';
 import { ownSide } from '../../server/fight/ownSide';
-import { testServer, withoutNews } from '../../server/testing';
+import { testServer, withoutPushes } from '../../server/testing';
 import type { Measure } from '../harness';
 import { Regular } from '../world/Regular';
 import { Diligent } from './Diligent';
@@ -83,7 +83,7 @@ export const measure: Measure = async () => {
     if (event === undefined) return wait(end - now);
     attended = event;
     wait(event - now);
-    withoutNews(PUSH_MAIN_TASK, () => {
+    withoutPushes(PUSH_MAIN_TASK, () => {
       regular.attend();
       do wait(COOLDOWN);
       while (regular.strike());
@@ -95,7 +95,7 @@ export const measure: Measure = async () => {
   function wait(ms: number) {
     if (ms <= 0) return;
     now += ms;
-    withoutNews(PUSH_MAIN_TASK, () => server.command(`clock +${ms / SECOND}s`));
+    withoutPushes(PUSH_MAIN_TASK, () => server.command(`clock +${ms / SECOND}s`));
     const { level } = player;
     if (isOpenAtLevel(FUNCTION_OPEN.TYPE_竞技场, level)) first.arena = Math.min(first.arena, now);
     if (isOpenAtLevel(FUNCTION_OPEN.TYPE_联盟, level)) first.alliance = Math.min(first.alliance, now);
@@ -153,7 +153,7 @@ export const measure: Measure = async () => {
     while (now < begins + lasts && defeats <= PATIENCE) {
       const isBeaten = defeats > 0;
       if (isBeaten || now - grownAt >= GROWS_EVERY) {
-        withoutNews(PUSH_MAIN_TASK, () =>
+        withoutPushes(PUSH_MAIN_TASK, () =>
           regular.withBounty(() => {
             player.doRounds();
             if (grownAt < begins) {

@@ -12,7 +12,7 @@ import { hooks } from '../../server/core/hooks';
 import { profile } from '../../server/core/profile';
 import { stock } from '../../server/core/rewards';
 import { memoryStore, type Store } from '../../server/core/store';
-import { type TestClient, testServer, withoutNews } from '../../server/testing';
+import { type TestClient, testServer, withoutPushes } from '../../server/testing';
 import { ENDLESS_TEXT, Forger, isImpossible } from './hostileRequests';
 
 /** More than any daily allowance. */
@@ -98,12 +98,12 @@ export class Hostile {
       for (const command of shuffled.toSorted((a, b) => turnOf(a) - turnOf(b))) {
         const isShut = () => !this.granted.has(command);
         const { saves } = this;
-        withoutNews(PUSH_TIP, () => {
+        withoutPushes(PUSH_TIP, () => {
           for (let left = tries * PERSISTENCE; left > 0 && command.request && isShut(); left--)
             this.tryOnce(client, command);
           for (let left = command.request ? tries : 1; left > 0; left--) this.tryOnce(client, command);
         });
-        if (this.saves > saves) this.inspectNews(client);
+        if (this.saves > saves) this.inspectPushes(client);
       }
     } finally {
       console.error = error;
@@ -183,7 +183,7 @@ export class Hostile {
   }
 
   /** Whatever he has left behind, all red points and kept pushes must still be computable. */
-  private inspectNews(client: TestClient) {
+  private inspectPushes(client: TestClient) {
     try {
       client.act(() => {});
     } catch (error) {

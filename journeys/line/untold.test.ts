@@ -5,7 +5,7 @@ import { type Player, play } from '../harness';
 import { secondPlayer } from '../harness/secondPlayer';
 
 /** What is tapped to close each. */
-const NEWS: Record<string, string> = {
+const POPUPS: Record<string, string> = {
   PromptBoardLayer: 'btn_ok',
   OfflineLayer: 'btn_ok',
   RewardLayer: 'lab_tip',
@@ -22,14 +22,14 @@ async function hearAll(game: Player) {
     const open = await game.screens();
     // The generals among the rewards come forward first.
     if (open.includes('HeroShowLayer')) await game.waitForClosed('HeroShowLayer');
-    const name = open.find((screen) => screen in NEWS);
+    const name = open.find((screen) => screen in POPUPS);
     if (!name) {
       calm++;
       continue;
     }
     calm = 0;
     told.push(name);
-    await game.tap(`${name}/${NEWS[name]}`);
+    await game.tap(`${name}/${POPUPS[name]}`);
     await game.waitForClosed(name);
   }
   await game.dismissPopups();

@@ -9,7 +9,7 @@ import { tableRows } from '@/core/tables';
 import { FUNCTION_OPEN, functionRow, isOpenAtLevel } from '@/core/unlocks';
 import { Dice, equipmentBag, heroBag, type Player, profile } from '../../server/core';
 import { ownAlliance } from '../../server/features/alliance/alliances';
-import { type TestClient, testServer, withoutNews } from '../../server/testing';
+import { type TestClient, testServer, withoutPushes } from '../../server/testing';
 import { Diligent } from '../guide/Diligent';
 import type { Measure } from '../harness';
 import { Auditor, FAULTS, nameOf } from './Auditor';
@@ -129,7 +129,7 @@ export const measure: Measure = async () => {
   function visit(day: number, hour: string) {
     const clients = ACCOUNTS.map((account) => server.enter(account));
     const [beginner, , patron] = clients as [TestClient, TestClient, TestClient];
-    const regulars = withoutNews(PUSH_MAIN_TASK, () => {
+    const regulars = withoutPushes(PUSH_MAIN_TASK, () => {
       if (day > 0) foundAlliance(patron, beginner, day);
       return clients.map((client) => play(client, day, hour));
     });

@@ -66,8 +66,8 @@ export class Player {
   readonly updates: Update[] = [];
   readonly beforeReply: Letter[] = [];
   readonly afterReply: Letter[] = [];
-  /** This turn tells him what he must not miss. */
-  bringsNews = false;
+  /** This turn tells him something untold, which he must not miss. */
+  hearsUntold = false;
   /** The turn is done with him, and only tells what has come of it. */
   isSettled = false;
 

@@ -1,4 +1,4 @@
-/** News that a player must not miss. A message that was sent may still be lost, with the line or with the page. */
+/** What a player must not miss. A message that was sent may still be lost, with the line or with the page. */
 import { type Player, playerSlice } from './player';
 
 const lists: ((player: Player) => unknown[])[] = [];
@@ -9,9 +9,9 @@ export function untoldList<T>(name: string) {
   lists.push(all);
   return {
     all,
-    add(player: Player, news: T) {
-      all(player).push(news);
-      player.bringsNews = true;
+    add(player: Player, entry: T) {
+      all(player).push(entry);
+      player.hearsUntold = true;
     },
   };
 }

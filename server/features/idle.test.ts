@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { PUSH_TIP } from '@/core/messages';
 import { Command } from '@/core/net';
 import { hooks } from '../core/hooks';
-import { testServer, withoutNews } from '../testing';
+import { testServer, withoutPushes } from '../testing';
 
 /** They run with the clock: countdowns, and the hoard that grows by the minute. */
 const RUNNING = /time$|^gold$/;
@@ -25,7 +25,7 @@ test('whoever takes part in nothing is mailed only what his level and his time i
   const client = testServer().enter();
   client.command('level 100');
   const titles = [1, 2, 3].flatMap(() => {
-    withoutNews(PUSH_TIP, () => client.command('clock +7d'));
+    withoutPushes(PUSH_TIP, () => client.command('clock +7d'));
     return client.mails.map(({ title }) => title);
   });
   expect(titles.filter((title) => title !== '在线礼包奖励')).toEqual(['限时冲级奖励', '七日狂欢奖励', '开服争霸奖励']);

@@ -7,8 +7,8 @@ import { identity, type Letter, opening, type Player, Turn, worldSlice } from '.
 import type { Store } from '../core/store';
 import { type Line, Mishaps } from './line';
 import { logError } from './log';
-import { news, type OnBrokenRule, type Told } from './news';
 import { upgradeSaves } from './oldSaves';
+import { nextPushes, type OnBrokenRule, type Told } from './pushes';
 
 import.meta.glob(['../features/**/*.ts', '!**/*.test.ts'], { eager: true });
 
@@ -137,11 +137,11 @@ export class Game {
       const visit = this.visits.get(player.id);
       if (!visit) return [];
       const { line } = visit;
-      if (player.bringsNews) line.changeKey();
+      if (player.hearsUntold) line.changeKey();
       const told = new Map(visit.told);
       const own = reply?.playerId === player.id ? reply : undefined;
       const encode = ({ message, body }: Letter) => line.encode(message, body);
-      const changes = [...news(player, told, this.onBrokenRule, own), ...player.beforeReply].map(encode);
+      const changes = [...nextPushes(player, told, this.onBrokenRule, own), ...player.beforeReply].map(encode);
       const answer = own ? [line.encode(own.message, own.body, own.count)] : [];
       const messages = [
         ...(this.mishaps.has('late') ? [...answer, ...changes] : [...changes, ...answer]),

@@ -12,7 +12,7 @@ import { accountWithId, roleOfToken } from './accounts';
 import type { Game } from './game';
 import { GENERAL_FAILURE, Line, type Wire } from './line';
 import { requestOf } from './loginLine';
-import { firstNews, type Told } from './news';
+import { firstPushes, type Told } from './pushes';
 
 const LOGGED_IN_ELSEWHERE = 3;
 
@@ -110,13 +110,13 @@ export class GameLine extends Line {
     const last = game.lastTold.get(roleId);
     const told: Told = new Map(this.hasHabit('once') && last?.token === this.token ? last.told : []);
     const pushes: Letter[] = [
-      ...firstNews(player, told, game.onBrokenRule),
+      ...firstPushes(player, told, game.onBrokenRule),
       ...player.beforeReply,
       ...player.afterReply,
     ];
     const reply = this.encode(CMD_LOGIN_NEW, { outcome: 'done', record: JSON.stringify(record) }, request.header.count);
-    const news = pushes.map(({ message, body }) => this.encode(message, body));
-    const messages = this.hasHabit('early') ? [...news, reply] : [reply, ...news];
+    const encoded = pushes.map(({ message, body }) => this.encode(message, body));
+    const messages = this.hasHabit('early') ? [...encoded, reply] : [reply, ...encoded];
     game.endTurn(player.turn);
     game.visits.set(roleId, { line: this, told });
     game.lastEntered = roleId;

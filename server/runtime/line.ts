@@ -23,7 +23,7 @@ export const HABITS = {
   uncounted: 'replies do not repeat the count of their request',
   early: 'the first pushes come ahead of the login record',
   blanks: 'an empty list is null, within a record too, and an empty record a blank text',
-  once: 'after a broken line, red points and other news come only where they have changed',
+  once: 'after a broken line, red points and other pushes come only where they have changed',
   unnamed: 'a delivery does not say which product it is',
   gaps: 'a long page of alliances, applicants or log lines lacks its tenth entry',
   late: 'what a request has changed is pushed after its reply',
@@ -131,7 +131,7 @@ export abstract class Line {
     this.wire.cut(unfinished);
   }
 
-  /** Ahead of news: whoever asks with the new key has heard it. */
+  /** Ahead of what is untold: whoever asks with the new key has heard it. */
   changeKey() {
     this.key = 1 + (this.key % 127);
   }

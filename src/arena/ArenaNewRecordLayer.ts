@@ -42,7 +42,7 @@ export class ArenaNewRecordLayer extends Dialog {
   readonly lab_tip = this.add(closeHint(820));
 
   override init({ old, now, num }: { old: number; now: number; num: number }) {
-    this.tellNews();
+    this.stayUntilRead();
     this.closeOnTap(this.imgbg);
     this.fot_last.value = this.fot_now.value = old;
     this.gain.x = VALUE.x + this.fot_now.width + 4;

@@ -28,7 +28,7 @@ export { DESIGN_HEIGHT, DESIGN_WIDTH, type ScaleMode } from './stageFit';
 export { showStatistics } from './statistics';
 export { loadDefaultData, storage } from './storage';
 export { Timeline } from './Timeline';
-export { claimPlace, comeUnasked, haveLooked, isHeard, isNews, onRefusal, type Stake, shownItems } from './taps';
+export { claimPlace, comeUnasked, haveLooked, isHeard, isUnfamiliar, onRefusal, type Stake, shownItems } from './taps';
 export { offerNameFonts, redrawTexts } from './text/lettering';
 export { type Align, FIRST_FONT_PATHS, FONT_PATHS, fontFamilies, fullLook, type TextLook } from './text/look';
 export type { TextOptions } from './text/TextBox';

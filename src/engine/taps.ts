@@ -20,7 +20,7 @@ const PAIR_MS = 500;
 const MOMENT_MS = 360;
 /** Whoever has just tapped something else on this place taps on for as long without looking. */
 const MOMENTUM_MS = 800;
-const NEWS_MS = 1000;
+const UNFAMILIAR_MS = 1000;
 const LOOK_MS = 30;
 /** So far a control may move while its window opens. */
 const DRIFT = 40;
@@ -116,7 +116,7 @@ function look() {
   findThings(stage, things);
   looks.push({ time: clock.now, things });
   // One is older than the longest moment, for what may have changed right after it.
-  if (looks[1] && clock.now - looks[1].time >= NEWS_MS) looks.shift();
+  if (looks[1] && clock.now - looks[1].time >= UNFAMILIAR_MS) looks.shift();
 }
 
 function seenFor(thing: Thing, now: number) {
@@ -133,7 +133,7 @@ const isWithin = (holders: WeakSet<Container>, node: Container | null): boolean 
 const mustBeSeen = (stake: Stake | undefined) => stake === 'once' || stake === 'again';
 
 /** Whether the player has yet to learn what a tap there would do by now. */
-export function isNews(control: Container) {
+export function isUnfamiliar(control: Container) {
   if (!mustBeSeen(stakes.get(control))) return false;
   const deed = deeds.get(control);
   return isWithin(unasked, control) || (deed !== undefined && !isSameKind(deed, thingOf(control)));
@@ -151,7 +151,7 @@ function isMeant(thing: Thing, last: Touch | undefined, now: number, event: Fede
   if (!stake) return true;
   const inSight = seenFor(thing, now);
   const untouched = last ? now - last.end : Infinity;
-  if (isNews(thing.control)) return Math.min(inSight, untouched) >= NEWS_MS;
+  if (isUnfamiliar(thing.control)) return Math.min(inSight, untouched) >= UNFAMILIAR_MS;
   if (mustBeSeen(stake) && inSight < MOMENT_MS) return false;
   if (!last?.thing) return true;
   const isRepeated = stake === 'again' || stake === 'claim';
@@ -167,7 +167,7 @@ function press(event: FederatedPointerEvent) {
   const path = event.composedPath();
   const control = path.findLast(takesTaps);
   const thing = control && thingOf(control);
-  touches = touches.filter(({ end, claim }) => now - end < Math.max(NEWS_MS, claim));
+  touches = touches.filter(({ end, claim }) => now - end < Math.max(UNFAMILIAR_MS, claim));
   const before = touches.at(-1);
   if (before && !areNear(before, { x, y })) deeds = new WeakMap();
   const last = touches.findLast((touch) => touch.thing?.control === control || areNear(touch, { x, y }));

@@ -11,7 +11,7 @@ import { AnnounceStr, gameData, isNewPlayer, loadGameData } from '@/session';
 import { apply, ask, IN_BACKGROUND } from '@/session/line';
 import { TIME_OUT_MS } from '@/session/line/askers';
 import { reloadGame, webManager } from '@/session/line/connection';
-import { dropNews, holdNews } from '@/session/line/dispatch';
+import { dropPushes, holdPushes } from '@/session/line/dispatch';
 import { state } from '@/session/state';
 import {
   ACCOUNT_TYPE,
@@ -75,7 +75,7 @@ function closeSpinners() {
 }
 
 function connectLoginServer() {
-  dropNews();
+  dropPushes();
   webManager?.changeConnect({
     kind: 'login',
     address: getChannelIp(),
@@ -239,7 +239,7 @@ function sendLoginCmd() {
     kind: 'game',
     address: player.serverIP.get(),
     greet() {
-      holdNews();
+      holdPushes();
       ask(CMD_LOGIN_GAME, request, {}, IN_BACKGROUND);
     },
   });

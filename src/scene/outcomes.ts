@@ -79,7 +79,7 @@ reads(CMD_PDPL_FIGHT, againstBoss);
 reads(CMD_GANG_BOSS_FIGHT, againstBoss);
 reads(CMD_LSZC_BOSS_FIGHT, ({ script, blow }) => ({ script, totalDamage: blow.hurt, percent: blow.rate }));
 
-tellOutcomesThrough(({ definition, reply, isRefused, isNews }) => {
+tellOutcomesThrough(({ definition, reply, isRefused, needsTelling }) => {
   const gains: Gains = isRefused ? {} : (readers.get(definition)?.(reply) ?? reply);
   const { script, totalDamage, percent, showHeroes } = gains;
   const rewards = gains.rewards ?? gains.refund ?? gains.display ?? [];
@@ -90,5 +90,5 @@ tellOutcomesThrough(({ definition, reply, isRefused, isNews }) => {
   } else tellRewardsInTurn(rewards, showHeroes);
   const opensNow = (script || rewards.length > 0) && !inTheWayOf('missed');
   // Else he would give the order again.
-  if (isNews && !opensNow) showTipLayer(isRefused ? TEXT_ORDER_REFUSED : TEXT_ORDER_DONE);
+  if (needsTelling && !opensNow) showTipLayer(isRefused ? TEXT_ORDER_REFUSED : TEXT_ORDER_DONE);
 });

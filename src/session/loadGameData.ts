@@ -3,7 +3,7 @@ import type { LoginRecord } from '@/core/records';
 import { currencyCounters } from './currencies';
 import { gameData, isSessionLoaded, RankRedPoint } from './gameData';
 import { showAllTotals } from './hold';
-import { releaseNews } from './line/dispatch';
+import { releasePushes } from './line/dispatch';
 import { InitRoleData } from './lineUp';
 import { setCurMapId, setGangData, setOfficalId, setPlayerLvAndExp, setVipLvAndExp } from './setters';
 import { resetAllState, resetLoginState } from './state';
@@ -50,7 +50,7 @@ export function loadGameData(told: LoginRecord) {
   claimUntold(`${sid} ${account} ${record.pid}`);
   map.isAutoBattle.set(isAutoBattle);
   // What was pushed ahead of the record belongs to the new session; where both speak, the record is the later word.
-  releaseNews();
+  releasePushes();
 
   player.playerIp.set(record.ip);
   player.playerId.set(record.pid);

@@ -4,7 +4,7 @@ import * as messages from '@/core/messages';
 import { CHAT_TYPE } from '@/core/records';
 import { testServer } from '../../server/testing';
 import * as session from '.';
-import { holdNews } from './line/dispatch';
+import { holdPushes } from './line/dispatch';
 import { fakeServer } from './line/testing';
 import { derived } from './state';
 
@@ -146,7 +146,7 @@ test('chat keeps 49 lines, does not double what the history repeats, and forgets
 });
 
 test('pushes ahead of the login record outlive it, unless it knows better', () => {
-  holdNews();
+  holdPushes();
   server.push(messages.PUSH_TIP, { id: 12, record: { display: true } });
   server.push(messages.CMD_ACT_OPEN, { type: 5, open: true });
   server.push(messages.PUSH_PLAYER_EXP_LV, { level: 9, exp: 0 });

@@ -76,7 +76,7 @@ export interface Outcome {
   readonly reply: Values;
   readonly isRefused: boolean;
   /** Nobody else would tell the player, who believes that it has come to nothing. */
-  readonly isNews: boolean;
+  readonly needsTelling: boolean;
 }
 
 let tellOutcome: (outcome: Outcome) => void = () => {};
@@ -151,27 +151,27 @@ export const granted = (command: CommandDefinition): Cause => ({
   watch: (watcher) => listen(command, { done: watcher, ...fought(watcher) }),
 });
 
-const NEWS: readonly number[] = [Command.CMD_PUSH_MSG, Command.CMD_ACT_OPEN];
-let heldNews: [id: number, body: BufferReader][] | undefined;
+const PUSHES: readonly number[] = [Command.CMD_PUSH_MSG, Command.CMD_ACT_OPEN];
+let heldPushes: [id: number, body: BufferReader][] | undefined;
 
 /** Pushes wait from now on, for a session that is not there yet. Those that were waiting are dropped. */
-export function holdNews() {
-  heldNews = [];
+export function holdPushes() {
+  heldPushes = [];
 }
 
-export function dropNews() {
-  heldNews = undefined;
+export function dropPushes() {
+  heldPushes = undefined;
 }
 
-export function releaseNews() {
-  const news = heldNews ?? [];
-  dropNews();
-  for (const [id, body] of news) parseMsg(id, body);
+export function releasePushes() {
+  const pushes = heldPushes ?? [];
+  dropPushes();
+  for (const [id, body] of pushes) parseMsg(id, body);
 }
 
 /** Hands one received message round: state first, then the asker, then the listeners in their order. */
 export function parseMsg(id: number, body: BufferReader, asker?: Receiver) {
-  if (heldNews && NEWS.includes(id)) return void heldNews.push([id, body]);
+  if (heldPushes && PUSHES.includes(id)) return void heldPushes.push([id, body]);
   const decoded = new Map<Message, Values | undefined>();
 
   function decode(definition: Message) {
@@ -225,6 +225,6 @@ export function parseMsg(id: number, body: BufferReader, asker?: Receiver) {
   if (isHisWish && isRefusal(decoded.get(definition))) refusals.update((count) => count + 1);
   if (!isGone || !isOrder(asker)) return;
   const tell = (reply: Values) =>
-    tellOutcome({ definition, reply, isRefused: isRefusal(reply), isNews: isGivenUp && !isLeftToOthers });
+    tellOutcome({ definition, reply, isRefused: isRefusal(reply), needsTelling: isGivenUp && !isLeftToOthers });
   deliver({ definition, handlers: tell });
 }

@@ -236,7 +236,9 @@ test.each<[string, boolean, boolean, AskOptions?, (() => void)?]>([
 
 test('an order that was given up is told of when it is answered, by its screen or for it; a question is not', () => {
   const heard: string[] = [];
-  tellOutcomesThrough(({ reply, isRefused, isNews }) => heard.push(`told ${reply.value ?? isRefused} ${isNews}`));
+  tellOutcomesThrough(({ reply, isRefused, needsTelling }) =>
+    heard.push(`told ${reply.value ?? isRefused} ${needsTelling}`),
+  );
   onTestFinished(() => tellOutcomesThrough(() => {}));
   const orders = [ECHO, { ...ECHO, isQuestion: true }, ECHO, ECHO, ECHO].map((command) => {
     const hear = (what: unknown) => heard.push(`${what} ${comesBelated()}`);

@@ -21,7 +21,7 @@ export class FreeVipLayer extends Dialog {
 
   override init() {
     this.ani_hero.play('ani_stand', { loop: true });
-    this.tellNews();
+    this.stayUntilRead();
     this.closeOnTap(this.imgbg);
     tweenFrom(this.img_picture, { scale: 0.3 }, 300, { ease: Ease.backOut });
   }

@@ -1,5 +1,5 @@
 import { TEXT_DATA_ERROR } from '@/core/texts';
-import { clock, isNews, Label, onRefusal, Picture, pool, stage, tween } from '@/engine';
+import { clock, isUnfamiliar, Label, onRefusal, Picture, pool, stage, tween } from '@/engine';
 import { LOOK } from '../kit/looks';
 import { inTheWayOf } from '../precedence';
 import { growFromCentre, screen, UI_Name_Tip, UI_ZORDER, View } from '../screens';
@@ -71,4 +71,4 @@ export const says = (text: string) => () => showTipLayer(text);
 
 export const showError = says(TEXT_DATA_ERROR);
 
-onRefusal((control, inARow) => inARow === (isNews(control) ? 1 : PATIENCE) && showTipLayer(TEXT_TAPS_TOO_QUICK));
+onRefusal((control, inARow) => inARow === (isUnfamiliar(control) ? 1 : PATIENCE) && showTipLayer(TEXT_TAPS_TOO_QUICK));

@@ -44,7 +44,7 @@ export class RewardLayer extends Dialog {
 
   rewards: readonly Reward[] = [];
 
-  override init(rewards: readonly Reward[], showHeroes = false, isNews = false) {
+  override init(rewards: readonly Reward[], showHeroes = false, staysUntilRead = false) {
     this.rewards = rewards;
     const { letGo, seen } = keepUntilSeen(rewards, showHeroes);
     this.own(() => (this.closing ? seen() : letGo()));
@@ -63,7 +63,7 @@ export class RewardLayer extends Dialog {
       const heroes = showHeroes ? showHeroLayer(rewards) : null;
       const tell = () => {
         clock.once(this, SEEN_MS, seen);
-        if (isNews) this.tellNews();
+        if (staysUntilRead) this.stayUntilRead();
       };
       this.closeOnTap();
       if (heroes) heroes.own(() => this.closing || this.destroyed || tell());

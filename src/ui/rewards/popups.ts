@@ -41,7 +41,7 @@ export function tellRewardsInTurn(rewards: readonly Reward[], showHeroes = false
  * The large popup of what was obtained. With `showHeroes`, the best heroes among it are presented first. It is noted at once,
  * and told later if the player cannot see it now.
  */
-export function showRewardLayer(rewards: readonly Reward[] | null, showHeroes = false, isNews = false) {
+export function showRewardLayer(rewards: readonly Reward[] | null, showHeroes = false, staysUntilRead = false) {
   if (!Array.isArray(rewards) || rewards.length === 0) return;
   if (comesBelated()) return tellRewardsInTurn(rewards, showHeroes);
   const { letGo, seen } = keepUntilSeen(rewards, showHeroes);
@@ -53,7 +53,7 @@ export function showRewardLayer(rewards: readonly Reward[] | null, showHeroes = 
     if (isAlone) dialogLayer.complete(earlier);
     const all = isAlone ? [...rewards, ...earlier.rewards] : rewards;
     // The popup notes them anew.
-    if (openAboveAll(UI_Name_Reward, all, showHeroes, isNews)) seen();
+    if (openAboveAll(UI_Name_Reward, all, showHeroes, staysUntilRead)) seen();
     else letGo();
   });
 }

@@ -5,7 +5,7 @@ import { View } from './View';
 
 /** As long as a dialog grows. */
 export const GROW_MS = 300;
-/** So long it takes to read some news. */
+/** So long it takes to read what a dialog tells. */
 const READ_MS = 1000;
 
 /** A screen that opens above the scene and can be closed. */
@@ -23,7 +23,7 @@ export class Dialog extends View {
     return this.isClosing;
   }
 
-  /** Nobody can have aimed at it yet, nor read its news. */
+  /** Nobody can have aimed at it yet, nor read it. */
   get isNew() {
     return clock.now < this.settledAt;
   }
@@ -47,7 +47,7 @@ export class Dialog extends View {
   }
 
   /** For what is shown only once, or opens with its cross beneath the finger: it stays until it can have been read. */
-  protected tellNews() {
+  protected stayUntilRead() {
     this.settledAt = clock.now + READ_MS;
   }
 

@@ -9,7 +9,7 @@ import { totals } from '../core/rewards';
 /** What a client was last told, as JSON text by subject. */
 export type Told = Map<string, string>;
 
-function isNews(told: Told, subject: string, value: unknown) {
+function hasChanged(told: Told, subject: string, value: unknown) {
   const text = JSON.stringify(value);
   if (told.get(subject) === text) return false;
   told.set(subject, text);
@@ -24,7 +24,7 @@ function guarded<T>(told: Told, subject: string, onBrokenRule: OnBrokenRule, rul
   try {
     return rule();
   } catch (cause) {
-    const isFirstTime = isNews(told, `fault of ${subject}`, String(cause));
+    const isFirstTime = hasChanged(told, `fault of ${subject}`, String(cause));
     if (isFirstTime) onBrokenRule(new Error(`The rule of ${subject} failed`, { cause }));
     return undefined;
   }
@@ -35,7 +35,7 @@ function changedRedPoints(player: Player, told: Told, onBrokenRule: OnBrokenRule
     const subject = `red point ${id}`;
     const answer = guarded(told, subject, onBrokenRule, () => rule(player)) ?? false;
     const record = typeof answer === 'boolean' ? { display: answer } : answer;
-    if (!isNews(told, subject, record)) return [];
+    if (!hasChanged(told, subject, record)) return [];
     const { countsDownTo, ...sent } = record;
     return [[id, countsDownTo ? { ...sent, value: Math.ceil((countsDownTo - player.now) / SECOND) } : sent]];
   });
@@ -45,17 +45,17 @@ function changedPushes(player: Player, told: Told, onBrokenRule: OnBrokenRule): 
   return hooks.keptPushed.flatMap(({ message, bodyFor }, index) => {
     const subject = `push ${index}`;
     const body = guarded(told, subject, onBrokenRule, () => bodyFor(player));
-    return body && isNews(told, subject, body) ? { message, body } : [];
+    return body && hasChanged(told, subject, body) ? { message, body } : [];
   });
 }
 
 const changedTotals = (player: Player, told: Told) =>
-  totals(player).filter(({ type, value }) => isNews(told, `total ${type}`, value));
+  totals(player).filter(({ type, value }) => hasChanged(told, `total ${type}`, value));
 
 const tip = ([id, record]: [number, RedPoint]): Letter => ({ message: PUSH_TIP, body: { id, record } });
 
 /** What follows the login record: everything, unless the client was told before. */
-export function firstNews(player: Player, told: Told, onBrokenRule: OnBrokenRule): Letter[] {
+export function firstPushes(player: Player, told: Told, onBrokenRule: OnBrokenRule): Letter[] {
   const isFirst = told.size === 0;
   changedTotals(player, told);
   const redPoints = changedRedPoints(player, told, onBrokenRule);
@@ -70,7 +70,7 @@ function carriesUpdates(reply: Letter | undefined, { updates }: Player) {
 }
 
 /** Everything that has changed for a client since it was last told. Fills `player.updates`. */
-export function news(player: Player, told: Told, onBrokenRule: OnBrokenRule, reply?: Letter): Letter[] {
+export function nextPushes(player: Player, told: Told, onBrokenRule: OnBrokenRule, reply?: Letter): Letter[] {
   const { updates } = player;
   player.isSettled = true;
   updates.push(...changedTotals(player, told));
