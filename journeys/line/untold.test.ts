@@ -289,6 +289,23 @@ test('what new levels have opened is introduced once, though the page goes benea
     expect(await hearIntroductions(game, clear)).toEqual([]);
   }));
 
+test('what the levels of a night have opened is introduced, though the page goes beneath the report of that night', () =>
+  play(async (game) => {
+    await game.begin('level 9');
+    await game.cutLine();
+    await game.dismissPopups();
+    const clear = await game.screens();
+    await game.page.goto('about:blank');
+    await game.server.command('clock +8h');
+    await game.page.goBack();
+    await enterAnew(game);
+    await game.waitForScreen('OfflineLayer');
+    await game.settle();
+    await game.page.reload();
+    await enterAnew(game);
+    expect(await hearIntroductions(game, clear)).toContain('过关斩将');
+  }));
+
 test('what new levels have opened on another device is not introduced again', () =>
   play(async (game) => {
     const clear = await leaveAsLevelRises(game, 9, 10);

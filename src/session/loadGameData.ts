@@ -62,7 +62,10 @@ export function loadGameData(told: LoginRecord) {
   setVipLvAndExp(record.viplv, record.vipexp);
   setOfficalId(record.ranklv);
   for (const { key, counter } of currencyCounters) counter.set(Number(record[key] ?? 0));
-  game.playerLastLv.set(announcedLevel.get() ?? record.oldlevel);
+  const announced = announcedLevel.get() ?? record.oldlevel;
+  game.playerLastLv.set(announced);
+  // The server tells only once what has risen meanwhile, and the line may break before anything is announced.
+  if (announced < record.level) announcedLevel.set(announced);
   game.payinfo.set(record.payinfo);
   game.levy.set(documentIn(record.levy, undefined));
   RankRedPoint.set(documentIn(record.worship, {}));
