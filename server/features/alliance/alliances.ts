@@ -101,7 +101,8 @@ function atOpening(at: InTurn, { id, sid, isLocal, name, notice, members }: Riva
     exp: 100 * dice.between(0, exp / 125),
     funds: capitalmax / 10,
     pledge: dice.pick(PLEDGES),
-    mode: id % 3 === 0 ? JOIN_MODE.free : JOIN_MODE.approval,
+    // The fifth is the last that the blood war pays, and takes whoever joins with one tap.
+    mode: id === PROUD + 1 || id % 3 === 0 ? JOIN_MODE.free : JOIN_MODE.approval,
     minLevel: id <= PROUD ? barOf(at, { members }) : 0,
     members: [...members],
     leader: members[0] as number,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { CMD_GANG_EXIT, CMD_GANG_INFO } from '@/alliance/messages';
+import { ANY, CMD_GANG_APPLY, CMD_GANG_EXIT, CMD_GANG_INFO } from '@/alliance/messages';
 import { DAY, HOUR, startOfServerDay } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { CMD_CHAT_LIST } from '@/core/messages';
@@ -142,6 +142,19 @@ test('whoever has come every day since the world opened is paid in the first war
   server.command('phase bloodWar day1');
   for (const line of ['level 61', 'alliance join 20', 'bloodcity 101 0']) regular.command(line);
   expect(claim(regular, 101)).toBe('done');
+});
+
+test('the alliance that takes a newcomer at once is among those that the war pays', () => {
+  const newcomer = testServer().enter();
+  newcomer.command('level 45');
+  newcomer.succeed(CMD_GANG_APPLY, { id: ANY });
+  for (const day of ['day1', 'day2', 'day3']) {
+    newcomer.command(`phase bloodWar ${day}`);
+    const city = info(newcomer).cities.find(({ unionid }) => unionid === 0);
+    attack(newcomer, city?.cityid ?? 0);
+  }
+  newcomer.command('clock +1d');
+  expect(mailTitles(newcomer)).toContain('联盟血战联盟排名奖励');
 });
 
 test('a city names the same level all through a war, and still does in a world that is three years old', () => {
