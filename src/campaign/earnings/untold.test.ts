@@ -16,7 +16,9 @@ test('offline earnings whose popup nobody has closed are told with the next, but
   expect(come(5, 10)).toEqual(earn(35, 70));
   // A server that does not know whether he has heard them adds up by itself.
   expect(come(45, 90)).toEqual(earn(45, 90));
-  setServerTime(getTimeNow() + 100 * MINUTE);
+  setServerTime(getTimeNow() + 4 * MINUTE);
+  expect(come(0, 0)).toEqual(earn(45, 90));
+  setServerTime(getTimeNow() + 96 * MINUTE);
   expect(come(50, 100)).toEqual(earn(95, 190));
   // The way through the login screen.
   initGameData();

@@ -8,7 +8,7 @@ const { offlineReward } = gameData;
 
 /** The offline earnings whose popup nobody has closed yet. */
 const untold = untoldState<OfflineReward | undefined>('earnings', () => undefined);
-/** When the last login record came. */
+/** When a login record has last told any. */
 const toldAt = untoldState('earningsToldAt', () => 0);
 
 export const noteTold = () => untold.set(undefined);
@@ -16,10 +16,10 @@ export const noteTold = () => untold.set(undefined);
 // A server may tell them once only. Where the line has broken meanwhile, they are told with the next.
 isSessionLoaded.watch((isLoaded) => {
   if (!isLoaded) return;
+  const now = { reward: [], time: 0, ...offlineReward.get() };
   const minutesSince = Math.ceil((getTimeNow() - toldAt.get()) / MINUTE);
-  toldAt.set(getTimeNow());
+  if (now.reward.length > 0) toldAt.set(getTimeNow());
   untold.update((earlier) => {
-    const now = { reward: [], time: 0, ...offlineReward.get() };
     if (!earlier?.reward?.length) return now;
     // Nobody has been away for longer than that: the server has added up the two itself.
     const isRepeated = now.time >= earlier.time && now.time > minutesSince;
