@@ -45,7 +45,7 @@ export const gameData = {
     /** Within the level. */
     playerExp: counter(),
     /** The level up to which unlocked functions have been announced. */
-    playerLastLv: loginState(() => 0),
+    playerLastLv: roleState(() => 0),
     playerVipLv: counter(),
     playerVipExp: counter(),
     playerVipData: loginState<VipRow>(),

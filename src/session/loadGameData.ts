@@ -62,10 +62,8 @@ export function loadGameData(told: LoginRecord) {
   setVipLvAndExp(record.viplv, record.vipexp);
   setOfficalId(record.ranklv);
   for (const { key, counter } of currencyCounters) counter.set(Number(record[key] ?? 0));
-  const announced = announcedLevel.get() ?? record.oldlevel;
-  game.playerLastLv.set(announced);
-  // The server tells only once what has risen meanwhile, and the line may break before anything is announced.
-  if (announced < record.level) announcedLevel.set(announced);
+  // An answer that was lost with the line may have raised him.
+  game.playerLastLv.update((announced) => announcedLevel.get() ?? Math.min(announced || Infinity, record.oldlevel));
   game.payinfo.set(record.payinfo);
   game.levy.set(documentIn(record.levy, undefined));
   RankRedPoint.set(documentIn(record.worship, {}));

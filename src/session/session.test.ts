@@ -7,6 +7,7 @@ import * as session from '.';
 import { holdPushes } from './line/dispatch';
 import { fakeServer } from './line/testing';
 import { derived } from './state';
+import { announcedLevel } from './unlocks';
 
 const { gameData, loadGameData, TipRedPoints } = session;
 const { game, map, chatList } = gameData;
@@ -43,6 +44,20 @@ test('the same role comes back to what was pushed before, as a server may tell i
   expect(told()).toEqual([{ 5: { display: true } }, { 5: true }, best, { mainid: 7, finish: false }]);
   loadGameData({ ...record, pid: record.pid + 1 });
   expect(told()).toEqual([{}, {}, { canMobai: false, getDay: -1 }, undefined]);
+});
+
+test('what unlocks at night or while the line is cut is still to be announced after the next login', () => {
+  const comeBack = (oldlevel: number, level: number) => {
+    loadGameData({ ...record, pid: record.pid + 1, oldlevel, level });
+    return game.playerLastLv.get();
+  };
+  expect(comeBack(9, 20)).toBe(9);
+  // The way through the login screen.
+  session.initGameData();
+  expect(comeBack(20, 20)).toBe(9);
+  game.playerLastLv.set(20);
+  announcedLevel.set(undefined);
+  expect(comeBack(25, 25)).toBe(20);
 });
 
 test.each(['', 'null'])('documents that were never written, as "%s", are empty ones', (text) => {

@@ -9,10 +9,15 @@ const { playerLv, playerLastLv } = gameData.game;
  */
 export const announcedLevel = untoldState<number | undefined>('announcedLevel', () => undefined, WEEK);
 
+const noteUnannounced = () => announcedLevel.update((known) => known ?? playerLastLv.get());
+
 /** Call it ahead of the change, which the screens may be told much later. */
 export function noteLevel(level: number) {
-  if (isSessionLoaded.get() && level > playerLv.get()) announcedLevel.update((known) => known ?? playerLastLv.get());
+  if (isSessionLoaded.get() && level > playerLv.get()) noteUnannounced();
 }
+
+// What has come while he was away. The server tells it once.
+isSessionLoaded.watch((isLoaded) => isLoaded && playerLv.get() > playerLastLv.get() && noteUnannounced());
 
 playerLastLv.watch((level) => {
   if (isSessionLoaded.get() && announcedLevel.get() !== undefined) announcedLevel.set(level);

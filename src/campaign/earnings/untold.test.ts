@@ -20,6 +20,9 @@ test('offline earnings whose popup nobody has closed are told with the next, but
   expect(come(0, 0)).toEqual(earn(45, 90));
   setServerTime(getTimeNow() + 96 * MINUTE);
   expect(come(50, 100)).toEqual(earn(95, 190));
+  // Or it tells the same at every login.
+  setServerTime(getTimeNow() + 200 * MINUTE);
+  expect(come(95, 190)).toEqual(earn(95, 190));
   // The way through the login screen.
   initGameData();
   expect(come(0, 0)).toEqual(earn(95, 190));

@@ -22,7 +22,8 @@ isSessionLoaded.watch((isLoaded) => {
   untold.update((earlier) => {
     if (!earlier?.reward?.length) return now;
     // Nobody has been away for longer than that: the server has added up the two itself.
-    const isRepeated = now.time >= earlier.time && now.time > minutesSince;
+    const isSum = now.time >= earlier.time && now.time > minutesSince;
+    const isRepeated = isSum || JSON.stringify(now) === JSON.stringify(earlier);
     return isRepeated ? now : together(earlier, now);
   });
   offlineReward.set(untold.get());
