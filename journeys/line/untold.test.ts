@@ -268,11 +268,15 @@ async function hearIntroductions(game: Player, clear: string[]) {
   for (let calm = 0; calm < 12; calm++) {
     await game.settle(0);
     await game.pass(500);
-    const { text } = (await game.find('FunctionShowLayer/lab_name')) ?? {};
-    const isClear = (await game.screens()).every((name) => clear.includes(name));
+    // In one step, or what opens in between would be closed unheard.
+    const { text, isClear } = await game.page.evaluate((usual) => {
+      const { text } = window.game.find('FunctionShowLayer/lab_name') ?? {};
+      const isClear = window.game.screens().every((name) => usual.includes(name));
+      // They wait for the popups that greet him.
+      if (!text && !isClear) window.game.closeDialogs();
+      return { text, isClear };
+    }, clear);
     if (text) introduced.add(text);
-    // They wait for the popups that greet him.
-    else if (!isClear) await game.closeDialogs();
     if (!isClear) calm = 0;
   }
   return [...introduced];
