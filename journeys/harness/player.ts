@@ -199,8 +199,12 @@ export class Player {
   /** Replaces the text of an input. */
   async type(path: string, text: string) {
     this.said += text;
-    await this.tap(path);
     const field = this.page.locator('input:focus, textarea:focus');
+    // A person who sees no cursor taps again.
+    await this.until(`${path} to be typed into`, async () => {
+      await this.tap(path);
+      return (await field.count()) > 0;
+    });
     await field.fill(text);
     await field.blur();
   }
