@@ -124,7 +124,7 @@ const hasApplied = (to: readonly Alliance[], id: number) =>
 
 /**
  * One who is free. If nobody is, somebody leaves a large alliance for this one, or has applied to another as well. Among the
- * first ten of a young alliance, three are the strongest whom it can get: without them it would never beat its first boss.
+ * first ten of a young alliance, three are the strongest who are free: without them it would never beat its first boss.
  */
 function recruit(at: InTurn, alliance: Alliance) {
   const free = freeRivals(at).filter((rival) => !isRareGuest(rival));
