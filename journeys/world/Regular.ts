@@ -16,6 +16,7 @@ import { CMD_RUNE_MIX, CMD_RUNE_MIX_NUM } from '@/bag/synthesis/messages';
 import * as championships from '@/championships/messages';
 import * as bounty from '@/city/bounty/messages';
 import { heroRow } from '@/core/heroes/tables';
+import { CMD_CHAT_LIST } from '@/core/messages';
 import type { CommandDefinition, ReplyWith, RequestOf } from '@/core/net';
 import { NONE, range } from '@/core/numbers';
 import { CHAT_TYPE } from '@/core/records';
@@ -142,6 +143,7 @@ export class Regular {
       const isPage = command.isQuestion || /_(INFO|LIST|LOG|RECORD|MEMBERS)\b/.test(nameOf(command));
       if (needsOnlyPage && isPage) this.ask(command, PAGE);
     }
+    for (const channel of Object.values(CHAT_TYPE)) this.ask(CMD_CHAT_LIST, { channel, start: 0, count: 20 });
     for (const type of Object.values(RANK_TYPE)) this.ask(CMD_RANK_INFO, { type });
     for (const list of [tournament.PVPState.STATE_BRAVE_END, tournament.PVPState.STATE_GOD_END]) {
       this.ask(tournament.CMD_WF_RANK, { list, ...tournament.TOP_PLACES });

@@ -1,20 +1,24 @@
-import { readFileSync, writeFileSync } from 'node:fs';
-import { brotliCompressSync, brotliDecompressSync } from 'node:zlib';
+import { writeFileSync } from 'node:fs';
+import { brotliCompressSync } from 'node:zlib';
 import { expect, onTestFinished, test } from 'vitest';
+import { CMD_GANG_DISMISS } from '@/alliance/messages';
 import { CMD_FIGHT_DATA, CMD_PVE_REWARD } from '@/campaign/messages';
 import { CMD_GET_HOLDER } from '@/campaign/world/messages';
 import { ITEM_TYPE } from '@/core/enums';
 import { CMD_CHAT_LIST, PUSH_MAIN_TASK } from '@/core/messages';
 import { CMD_ACHIEVE_REWARD, CMD_TASK_REWARD } from '@/hud/tasks/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
+import { CMD_KRUV_FIGHT } from '@/trials/chapters/messages';
 import { Diligent } from '../../journeys/guide/Diligent';
 import { Auditor } from '../../journeys/world/Auditor';
 import { Regular } from '../../journeys/world/Regular';
 import { Dice, locals, owned, worldDay } from '../core';
 import { hooks } from '../core/hooks';
 import type { Document } from '../core/store';
+import { ownAlliance } from '../features/alliance/alliances';
 import { stageOf } from '../features/campaign/standings';
 import { type TestClient, testServer } from '../testing';
+import { DEMO_SAVES, demoSaves, HINT } from './demoSaves.fixture';
 import saved from './oldSaves.fixture.json';
 import playedSaves from './playedSaves.fixture.json';
 
@@ -72,9 +76,6 @@ test('a role of the first version keeps what he had, is not paid twice, and figh
   expect(veteran.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_ROUND }).ranking.self).toMatchObject({ value: 1044 });
 });
 
-const HINT =
-  'If a record in a list has a new member, the saves that players have lack it: it needs a `?`, and the code an answer for that';
-
 /** Opens all that he can, and then does all that he can. */
 function playOn(client: TestClient) {
   const regular = new Regular(client, Dice.of(1), true);
@@ -85,7 +86,16 @@ function playOn(client: TestClient) {
   regular.attend();
 }
 
-const DEMO_SAVES = new URL('demoSaves.fixture.json.br', import.meta.url);
+/** What lies about with players, though he uses it all up. */
+const WAITING = [
+  'mail 3 1 100',
+  'applicants 3',
+  'alliance applicants 3',
+  'patrol hunt bargain lot',
+  'mystery weak sale',
+  'bounty 6',
+  'pay 91011',
+];
 
 // `NEW_SAVE=1 npx vitest run server/runtime/oldSaves` makes it anew: only with a version that players have, or the next
 // test forgets what theirs lack.
@@ -93,17 +103,20 @@ test.runIf(process.env.NEW_SAVE)('two days of demo are saved', () => {
   const auditor = new Auditor();
   const server = testServer({ store: auditor.openStore() });
   const demo = server.enter('demo');
+  // A battle of the siege is remembered, and the blood war is on.
+  for (const line of ['phase siege declare', 'siege march 113', 'phase bloodWar day2']) demo.command(line);
   for (const hour of ['20:01', '08:40', '12:31', '20:01', '21:16']) {
     server.command(`clock ${hour}`);
     playOn(demo);
   }
-  demo.command('mail 3 1 100');
+  // Everybody has joined by now.
+  for (const pid of demo.peek(ownAlliance)?.members.slice(-3) ?? []) demo.ask(CMD_GANG_DISMISS, { pid });
+  demo.ask(CMD_KRUV_FIGHT, { buys: 1, id: 101, wave: 0 });
+  for (const line of WAITING) demo.command(line);
   const slicesOf = (document: Document) => Object.entries(document).map(([name, json]) => [name, JSON.parse(json)]);
   const saves = [...auditor.documents].map(([name, document]) => [name, Object.fromEntries(slicesOf(document))]);
   writeFileSync(DEMO_SAVES, brotliCompressSync(JSON.stringify(Object.fromEntries(saves))));
 });
-
-const demoSaves = () => JSON.parse(brotliDecompressSync(readFileSync(DEMO_SAVES)).toString());
 
 test.each([
   ['the first version’s demo', 'demo', () => playedSaves],
