@@ -1,4 +1,4 @@
-import { mkdtemp, rm } from 'node:fs/promises';
+import { mkdtemp, rm, writeFile } from 'node:fs/promises';
 import type { RequestListener } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -24,6 +24,8 @@ export interface PlayOptions {
   density?: number;
   /** Fills the canvas in every frame, not only for pictures. */
   alwaysDraw?: boolean;
+  /** What the server has saved before, by document and slice. */
+  saves?: Record<string, object>;
   /** Runs before the page is opened. */
   prepare?(game: Player): unknown;
   /** Saves starting one, for many short plays in a row. */
@@ -70,6 +72,9 @@ export async function startPlay(options: PlayOptions) {
     const folder = await buildPage(options.page);
     const dataDir = await mkdtemp(join(tmpdir(), 'fenghuo-'));
     cleanUps.unshift(() => rm(dataDir, { recursive: true, force: true }));
+    for (const [name, document] of Object.entries(options.saves ?? {})) {
+      await writeFile(join(dataDir, `${name}.json`), JSON.stringify(document));
+    }
     guideOnlyBeginners();
     const site = await startSite({
       port: 0,
