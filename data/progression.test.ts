@@ -19,6 +19,7 @@ import { isOpenAtLevel } from '@/core/unlocks';
 import { getTaskCompleteCount } from '@/hud/tables';
 import { TASK_KIND, TASK_TYPE, tasksOfType, taskText } from '@/hud/tasks/goals';
 import { WORKPLACES } from '@/hud/tasks/workplaces';
+import { readSources } from '../tools/sources';
 import { installTables } from '.';
 import { RANDOM_POOLS } from './goods/randomPools';
 import { KEPT } from './kept.fixture';
@@ -126,6 +127,12 @@ test('the main tasks lead from the first stage to the last, and ask for nothing 
   expect([stages[0], stages.at(-1)]).toEqual([FIRST_STAGE, LAST_STAGE]);
   expect(stages).toEqual(stages.toSorted((a, b) => a - b));
   expect(locked).toEqual([]);
+});
+
+test('every deed is announced with `count`, or a task that asks for it can never be finished', () => {
+  const code = Object.values(readSources()).join('\n');
+  const announced = [...code.matchAll(/(?:\bcount\(\s*\w+,|[dD]eed:)\s*DEED\.(\w+)/g)].map(([, name]) => name);
+  expect(Object.keys(DEED).filter((name) => !announced.includes(name))).toEqual([]);
 });
 
 /** Whoever has claimed such a task would never be given another with its number. */

@@ -1,17 +1,13 @@
 /** Client and server are written apart. These tests know that nothing defined between them hangs loose at one end. */
 import { expect, test } from 'vitest';
-import { DEED } from '@/core/deeds';
 import { Command, type Message, PUSH_TYPE } from '@/core/net';
 import { selfApplying } from '@/core/net/messages';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { hooks } from '../../server/core/hooks';
 import '../../server/testing';
+import { readSources } from '../../tools/sources';
 
-const sources = import.meta.glob<string>(['/{src,server}/**/*.ts', '!**/*.{test,gallery}.ts', '!**/testing.ts'], {
-  eager: true,
-  query: '?raw',
-  import: 'default',
-});
+const sources = readSources();
 const definingModules = import.meta.glob<object>(
   ['/src/**/messages.ts', '/src/alliance/warGates.ts', '/src/channels/share.ts'],
   { eager: true },
@@ -127,12 +123,6 @@ test('every red point that is shown has its rule, and every rule is shown', () =
   const unshown = Object.keys(TIP_TYPE).filter((name) => !isIn(client, `(?<!PUSH_TYPE\\.)${name}(?!: \\d)`));
   expect(ruleless).toEqual(UNSHOWN_RED_POINTS);
   expect(unshown).toEqual(UNSHOWN_RED_POINTS);
-});
-
-test('every deed is announced, or a task that asks for it can never be finished', () => {
-  const announced = [...`${client}${server}`.matchAll(/(?:\bcount\(\s*\w+,|[dD]eed:)\s*DEED\.(\w+)/g)];
-  const names = announced.map(([, name]) => name);
-  expect(Object.keys(DEED).filter((name) => !names.includes(name))).toEqual([]);
 });
 
 test('what a run of an activity holds for those who have not claimed it is mailed', () => {
