@@ -1,7 +1,7 @@
 /** The rounds and phases of events. Where an event stands follows from the clock alone; only what it has settled is saved. */
 import { DAY, SECOND, SERVER_ZONE_OFFSET, startOfServerDay } from '@/core/clock';
 import { offsetOf } from '@/core/moments';
-import { complete, type InTurn, opening, type Player, playerSlice, renewed, type Turn, worldSlice } from './player';
+import { complete, type InTurn, opening, type Player, passingSlice, type Turn, worldSlice } from './player';
 
 /** None for a time that has passed. */
 export function secondsUntil({ turn }: InTurn, time: number) {
@@ -85,10 +85,15 @@ export class Schedule<Phase extends string = string> {
     return ({ turn }: InTurn): T => this.ofThisRound(turn, kept(turn), () => defaults(turn));
   }
 
-  /** A player's slice that is fresh in each round. */
+  /** A player's slice that is fresh in each round, for whoever opens it first. What he leaves in it is mailed by `onEnd`. */
   playerSlice<T extends object>(defaults: (player: Player) => T, name = 'round') {
-    const kept = playerSlice(`${this.name}-${name}`, (): Stamped<T> => ({ round: null, given: [] }));
-    return (player: Player): T => this.ofThisRound(player.turn, kept(player), () => defaults(player), player);
+    const kept = passingSlice(`${this.name}-${name}`, (): Stamped<T> => ({ round: null, given: [] }));
+    return (player: Player): T => {
+      if (player.isRecalled) {
+        throw new Error(`Others may have begun his "${this.name}-${name}" anew: mail what is left of a round in onEnd`);
+      }
+      return this.ofThisRound(player.turn, kept(player), () => defaults(player));
+    };
   }
 
   /** The times in a round at which it has hooks. */
@@ -104,11 +109,10 @@ export class Schedule<Phase extends string = string> {
     return earliest(dues);
   }
 
-  private ofThisRound<T extends object>(turn: Turn, kept: Stamped<T>, defaults: () => T, player?: Player) {
+  private ofThisRound<T extends object>(turn: Turn, kept: Stamped<T>, defaults: () => T) {
     const round = this.roundAt(turn, turn.now);
-    const isOver = (held: Stamped<T>) => held.round === null || held.round < round;
-    const { value, given } = renewed(kept, isOver, () => ({ round, value: defaults(), given: [] }), player);
-    return complete(value as T, given, defaults);
+    if (kept.round === null || kept.round < round) Object.assign(kept, { round, value: defaults(), given: [] });
+    return complete(kept.value as T, kept.given, defaults);
   }
 
   private addHook(offset: number, hook: Hook) {

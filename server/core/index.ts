@@ -50,14 +50,13 @@ export { pageOf, type Span } from './pages';
 export { everybody, locals, personOf, personOfRole, rivalsNow } from './people';
 export type { Person } from './person';
 export {
-  complete,
   dailySlice,
   type InTurn,
   identity,
   onceSettled,
+  ownSlice,
   type Player,
   playerSlice,
-  renewed,
   type Turn,
   worldDay,
   worldSlice,

@@ -68,6 +68,8 @@ export class Player {
   readonly afterReply: Letter[] = [];
   /** This turn tells him something untold, which he must not miss. */
   hearsUntold = false;
+  /** He is looked at as he was on his last day. */
+  isRecalled = false;
   /** The turn is done with him, and only tells what has come of it. */
   isSettled = false;
 
@@ -110,13 +112,18 @@ export class Player {
 
   /** Tries something out on this role as it was saved; nothing of it is kept or sent. */
   rehearse<T>(work: (player: Player) => T): T {
-    return work(this.asSaved(this.now));
+    const trial = this.asSaved(this.now);
+    // He may be away, and have paid elsewhere.
+    identity(trial).lastDay = serverDay(this.now);
+    return work(trial);
   }
 
   /** At the dawn of a new day: looks at this role as it stood when the last day on which it was seen ended. */
   recall<T>(look: (player: Player) => T): T {
     const daysAgo = serverDay(this.now) - identity(this.asSaved(this.now)).lastDay;
-    return look(this.asSaved(startOfServerDay(this.now) - (daysAgo - 1) * DAY - SECOND));
+    const then = this.asSaved(startOfServerDay(this.now) - (daysAgo - 1) * DAY - SECOND);
+    then.isRecalled = true;
+    return look(then);
   }
 
   /** This one included. */
@@ -171,35 +178,65 @@ export function complete<T extends object>(record: T, given: string[], defaults:
   return Object.assign(record, Object.fromEntries(fresh.filter(([key]) => !(key in record))));
 }
 
+/** The slices that keep nothing for good. */
+export const passingSlices = new Set<string>();
+
+/** A `playerSlice` whose contents begin anew with each day, run or round. */
+export function passingSlice<T extends object>(name: string, defaults: (player: Player) => T) {
+  passingSlices.add(name);
+  return playerSlice(name, defaults);
+}
+
+function readOnly<T extends object>(record: T, refuse: () => never): T {
+  return new Proxy(record, {
+    get(target, key) {
+      const member = Reflect.get(target, key);
+      return typeof member === 'object' && member ? readOnly(member, refuse) : member;
+    },
+    set: refuse,
+    defineProperty: refuse,
+    deleteProperty: refuse,
+  });
+}
+
 /**
- * Begins anew what a slice holds for a day, a round or a run, once that is over. What its player has left there stays until
- * his own next day has mailed him what he is owed of it: whoever opens the slice before gets, `ahead`, what he will find.
+ * For a day or a run of the player's own: it begins with his first turn in it, which mails him what he has left in the one
+ * before (`mailNextDay`). Whoever looks at him sooner sees what he will find, and can leave nothing there, since he might
+ * come too late for it.
+ * @param saved the names under which a save has the stamp and the contents
  */
-export function renewed<Held extends object>(
-  held: Held & { ahead?: { day: number; held: Held } },
-  isOver: (held: NoInfer<Held>) => boolean,
-  begin: () => NoInfer<Held>,
-  player?: Player,
-): Held {
-  const { ahead } = held;
-  const hasComeSince = player && ahead && ahead.day <= identity(player).lastDay;
-  if (hasComeSince) Object.assign(held, ahead.held, { ahead: undefined });
-  if (!isOver(held)) return held;
-  const isAway = player && identity(player).lastDay < serverDay(player.now);
-  if (!isAway) return Object.assign(held, begin());
-  if (!held.ahead || isOver(held.ahead.held)) held.ahead = { day: serverDay(player.now), held: begin() };
-  return held.ahead.held;
+export function ownSlice<T extends object>(
+  name: string,
+  saved: { stamp: string; contents: string },
+  stampOf: (player: Player) => number,
+  defaults: (player: Player) => T,
+  isOver = (held: number, now: number) => held !== now,
+) {
+  const begun = (stamp: number, contents: T) => ({ [saved.stamp]: stamp, [saved.contents]: contents, given: [] });
+  const kept = passingSlice(name, (player): Record<string, unknown> => begun(0, defaults(player)));
+  return (player: Player): T => {
+    const held = kept(player);
+    const stamp = stampOf(player);
+    if (isOver(held[saved.stamp] as number, stamp)) {
+      if (isAway(player)) return readOnly(defaults(player), () => refuseToTouch(name));
+      Object.assign(held, begun(stamp, defaults(player)));
+    }
+    return complete(held[saved.contents] as T, held.given as string[], () => defaults(player));
+  };
+}
+
+function refuseToTouch(name: string): never {
+  throw new Error(
+    `"${name}" belongs to the day or run of a player who is away: he would lose what others put there. Keep it in a ` +
+      `playerSlice, a worldSlice or a schedule's slice, or send it by mail.`,
+  );
 }
 
 /** A slice that is back at its defaults on each new day of the server's clock. */
 export function dailySlice<T extends object>(name: string, defaults: (player: Player) => T) {
-  const begin = (player: Player) => ({ day: serverDay(player.now), today: defaults(player), given: [] as string[] });
-  const stamped = playerSlice(name, begin);
-  return (player: Player): T => {
-    const isOver = ({ day }: { day: number }) => day < serverDay(player.now);
-    const { today, given } = renewed(stamped(player), isOver, () => begin(player), player);
-    return complete(today, given, () => defaults(player));
-  };
+  const today = ({ now }: Player) => serverDay(now);
+  // The machine's clock may have been put back.
+  return ownSlice(name, { stamp: 'day', contents: 'today' }, today, defaults, (day, now) => day < now);
 }
 
 export const worldDocument = (sliceName: string) => `world-${sliceName}`;
@@ -224,6 +261,10 @@ export const identity = playerSlice('identity', (player) => ({
   isNew: true,
   lastDay: serverDay(player.now),
 }));
+
+/** Not in the game, nor has he been today. */
+const isAway = (player: Player) =>
+  identity(player).lastDay < serverDay(player.now) && !player.turn.onlineIds.includes(player.id);
 
 const dicePosition = playerSlice('dice', ({ id, turn }) => ({ state: Math.imul(id, 0x85ebca6b) ^ turn.seed }));
 const worldDicePosition = worldSlice('dice', ({ seed }) => ({ state: seed }));

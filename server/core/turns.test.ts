@@ -169,31 +169,33 @@ test('a deleted member stays deleted: for good, or until the slice begins anew',
   expect(names()).toEqual(KINDS.map(() => '0,2'));
 });
 
-test('a day is judged as its player left it, and what others do before he comes awaits him', () => {
-  const visits = () => ({ own: 0, others: 0 });
-  const slices = [dailySlice, runOf, roundOf].map((kind, at) => kind(`test visits ${at}`, visits));
-  const look = (player: Player) => slices.map((slice) => ({ ...slice(player) }));
+test('a day or a run is judged as its player left it, and others can leave nothing in those that he has not begun', () => {
+  const visits = () => ({ own: 0, others: [] as number[] });
+  const [day, run] = [dailySlice('test visits', visits), runOf('test run visits', visits)];
+  const round = roundOf('test round visits', visits);
   const server = testServer();
   const client = server.enter();
+  const friend = server.enter('friend');
+  const visit = (slice: typeof day) => () =>
+    friend.act((one) => slice(one.other(client.record.pid) as Player).others.push(1));
   const judged: unknown[] = [];
   onNewDay((player) => {
-    if (player.id === client.record.pid) judged.push(player.recall(look));
+    if (player.id !== client.record.pid) return;
+    judged.push(player.recall((then) => [day(then), run(then)]));
+    expect(() => player.recall(round)).toThrow('onEnd');
   });
   onTestFinished(() => void hooks.newDay.pop());
-  const visitAWeekLater = () => {
-    server.command('clock +7d');
-    const friend = server.enter('friend');
-    friend.act((one) => slices.map((slice) => slice(one.other(client.record.pid) as Player).others++));
-  };
-  client.act((player) => slices.map((slice) => slice(player).own++));
+
+  client.act((player) => [day, run].map((slice) => slice(player).own++));
   client.leave();
-  visitAWeekLater();
-  visitAWeekLater();
-  server.enter().leave();
-  visitAWeekLater();
-  const found = slices.map(() => ({ own: 0, others: 1 }));
-  expect(server.enter().act(look)).toEqual(found);
-  expect(judged).toEqual([slices.map(() => ({ own: 1, others: 0 })), found]);
+  for (const absence of ['+7d', '+7d']) {
+    server.command(`clock ${absence}`);
+    for (const slice of [day, run]) expect(visit(slice)).toThrow('a player who is away');
+    visit(round)();
+  }
+  const found = server.enter().act((player) => [day, run, round].map((slice) => slice(player)));
+  expect(found).toEqual([visits(), visits(), { own: 0, others: [1] }]);
+  expect(judged).toEqual([[day, run].map(() => ({ own: 1, others: [] }))]);
 });
 
 test('the dice follow the seed, and go on after a restart', () => {

@@ -34,7 +34,15 @@ const go = (client: TestClient, steps: readonly Step[]) => {
 const lookAt = (player: Player) => {
   for (const rule of hooks.redPoints.values()) rule(player);
   for (const { bodyFor } of hooks.keptPushed) bodyFor(player);
-  for (const { command, answer } of hooks.services) if (command.isQuestion && !command.request) answer(player, {});
+  for (const { command, answer } of hooks.services) {
+    if (!command.isQuestion || command.request) continue;
+    try {
+      answer(player, {});
+    } catch (error) {
+      // Some note that he has looked.
+      expect(String(error)).toContain('a player who is away');
+    }
+  }
 };
 const fightRebels: Step = (client) => client.ask(CMD_PDPL_FIGHT, { times: 5 });
 const beatRebels: Step = (client) => go(client, ['phase rebellion hunt', fightRebels, fightRebels, 'rebels 100']);

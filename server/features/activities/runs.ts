@@ -3,19 +3,12 @@ import type { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { res } from '@/core/res';
 import type { Reward } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
-import { complete, mailNextDay, type Player, playerSlice, renewed, schedule, type Turn } from '../../core';
+import { mailNextDay, ownSlice, type Player, schedule, type Turn } from '../../core';
 import { activityDates, isActivityOpen } from './calendar';
 
 /** A player's slice that is fresh in each run of an activity. */
-export function runSlice<T extends object>(type: ACTIONLIST_TYPE, name: string, defaults: () => T) {
-  const stamped = playerSlice(name, () => ({ start: 0, run: defaults(), given: [] as string[] }));
-  return (player: Player): T => {
-    const { start } = activityDates(player, type);
-    const begin = () => ({ start, run: defaults(), given: [] });
-    const { run, given } = renewed(stamped(player), (held) => held.start !== start, begin, player);
-    return complete(run, given, defaults);
-  };
-}
+export const runSlice = <T extends object>(type: ACTIONLIST_TYPE, name: string, defaults: () => T) =>
+  ownSlice(name, { stamp: 'start', contents: 'run' }, (player) => activityDates(player, type).start, defaults);
 
 const endOfRun = (player: Player, type: ACTIONLIST_TYPE) => activityDates(player, type).end;
 

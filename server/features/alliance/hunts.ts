@@ -13,7 +13,6 @@ import { lianmengxunchazuduiyaoqingcishushangxian } from '@/core/formulas/limits
 import { CHAT_EXTRA_VALUE, CHAT_TYPE } from '@/core/records';
 import { rewardsOf } from '@/core/rewards';
 import {
-  dailySlice,
   type InTurn,
   onTick,
   type Person,
@@ -27,6 +26,7 @@ import {
 import { say } from '../social/lines';
 import { isRareGuest } from '../social/presence';
 import { type Alliance, allianceOf, membersOf, ownAlliance } from './alliances';
+import { allianceDay } from './membership';
 
 const ASSISTS_A_DAY = 5;
 const RIVAL_JOINS_AFTER = 15 * SECOND;
@@ -46,7 +46,8 @@ interface Hunt {
 }
 
 const hunts = worldSlice('patrolHunts', () => ({ open: [] as Hunt[], nextCall: {} as Record<number, number> }));
-const daily = dailySlice('patrolAssists', () => ({ paid: 0 }));
+/** The day may be over and the helper gone by the time the dog is beaten. */
+const daily = allianceDay.playerSlice(() => ({ paid: 0 }), 'assists');
 
 const groupOf = ({ owner, helpers }: Hunt) => [owner, ...helpers];
 

@@ -60,8 +60,8 @@ function payOut(at: InTurn, ids: readonly number[]) {
   }
 }
 
-const days = schedule('allianceDay', { everyDays: 1, phases: { open: '0 00:00' } });
-days.onEnd((turn) =>
+export const allianceDay = schedule('allianceDay', { everyDays: 1, phases: { open: '0 00:00' } });
+allianceDay.onEnd((turn) =>
   payOut(
     turn,
     allAlliances(turn).flatMap(({ members }) => members),

@@ -5,6 +5,7 @@ import { res } from '@/core/res';
 import { diamonds } from '@/core/rewards';
 import { bonusOf } from '@/shop/recharge/packs';
 import { installTables } from '../../../data';
+import { type Account, accountNamed } from '../../runtime/accounts';
 import { NOTICE_PATH } from '../../runtime/standInNotices';
 import { rowOf, type TestClient, testServer } from '../../testing';
 import { hasBought } from '../purchases';
@@ -47,6 +48,19 @@ test('a claim counts once, for its own buyer and its own product; a receipt only
   expect([outcomes, gained(buyer), gained(other)]).toEqual([['failed', 'failed', 'done', 'bought'], FIRST_PURCHASE, 0]);
   expect(server.partner(SERVICE_PATH.receipt, form({ order: order(other, 'apple'), code: 'x' }))?.text).toBe('FAIL');
   expect(buyer.ask(CMD_PAY_INFO, { id: 1, channel: 'wx', loginData: {} }).outcome).toBe('failed');
+});
+
+test('coins buy at once, also for a player who has not been here today', () => {
+  const server = testServer();
+  const client = server.enter();
+  const { id, roles } = client.peek((player) => accountNamed(player.turn, client.account)) as Account;
+  client.leave();
+  server.command('clock +1d');
+  server.partner(NOTICE_PATH.toppedUp, form({ openid: 'o', coins: '100' }));
+  const itemid = `${sixYuan.adcpid[0]}`;
+  const bill = form({ openid: 'o', roleid: `${id}`, servid: `${roles[0]?.sid}`, itemid });
+  expect(server.partner(SERVICE_PATH.wanbaPay, bill)?.text).toBe('{"code":0}');
+  expect(gained(client)).toBe(FIRST_PURCHASE);
 });
 
 test('what was sold out between order and payment is made good by mail', () => {

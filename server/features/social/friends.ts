@@ -43,11 +43,10 @@ const contacts = playerSlice('contacts', () => ({
   answers: [] as { id: number; at: number }[],
 }));
 
-/** The people concerned. `received` are the gifts of real roles; the rivals' follow from the day. */
+/** The people concerned. */
 const today = dailySlice('friendsToday', () => ({
   applied: [] as number[],
   given: [] as number[],
-  received: [] as number[],
   taken: [] as number[],
 }));
 
@@ -76,9 +75,10 @@ function befriend(player: Player, id: number) {
 
 /** A rival who plays gives on most days, and always in return. */
 function giftFrom(player: Player, friend: Person) {
-  const { received, given, taken } = today(player);
+  const { given, taken } = today(player);
+  const role = player.other(friend.id);
   if (taken.includes(friend.id)) return GIFT.taken;
-  if (!friend.isRival) return received.includes(friend.id) ? GIFT.waiting : GIFT.none;
+  if (role) return today(role).given.includes(player.id) ? GIFT.waiting : GIFT.none;
   const gives = given.includes(friend.id) || Dice.of(friend.id, player.id, serverDay(player.now)).chance(GENEROSITY);
   return gives && !isRareGuest(friend) ? GIFT.waiting : GIFT.none;
 }
@@ -225,12 +225,10 @@ serve(messages.CMD_FRIEND_ISFRIEND, (player, request) => {
 serve(messages.CMD_FRIEND_GIVE_GIFT, (player, { codes }) => {
   const { given } = today(player);
   const { done, refusal } = forEach(player, codes, ({ id }) => {
-    const other = player.other(id);
     if (id === player.id) return 'yourself';
     if (!isFriend(player, id)) return 'notFriends';
     if (given.includes(id)) return 'noGift';
     if (given.length >= DAILY.given) return 'noAttempts';
-    if (other) today(other).received.push(player.id);
     return void given.push(id);
   });
   if (refusal) return refusal;
