@@ -12,18 +12,21 @@ const STARS = [
   1, 9, 18, 27, 36, 45, 54, 63, 72, 81, 90, 99, 108, 117, 126, 135, 144, 153, 162, 171, 180, 189, 198, 207, 216, 240,
 ];
 
+const from = (firstId: number, marks: (number | undefined)[]) =>
+  Object.fromEntries(marks.map((mark, index) => [firstId + index, mark]));
+
 /**
- * What tells a table's rows apart, and what that is from the first id on. A new row takes the next free id, and goes to
- * the end here.
+ * All rows of these tables: what tells them apart, and what that is by id. A new row takes the next free id and is written
+ * down here; so is a figure that was tuned. One that is removed leaves `undefined`, and its id to nobody.
  */
-export const KEPT: [TableName, column: string, firstId: number, marks: number[]][] = [
-  ['actgradefund', 'donum', 101, [20, 30, 40, 50, 60, 70, 80]],
-  ['actgradepack', 'grade', 100, [30, 40, 50, 60, 65, 70]],
-  ['acttreasury', 'chargeid', 101, [91011, 91012, 91013]],
-  ['collectionreward', 'condition', 101, [10, 20, 30, 40]],
-  ['legendshop', 'condition', 101, STARS],
-  ['seizeachievement', 'fref', 101, [50, 100, 200, 300]],
-  ['solicitationhero', 'heroid', 1, GUESTS],
+export const KEPT: [TableName, column: string, rows: Record<number, number | undefined>][] = [
+  ['actgradefund', 'donum', from(101, [20, 30, 40, 50, 60, 70, 80])],
+  ['actgradepack', 'grade', from(100, [30, 40, 50, 60, 65, 70])],
+  ['acttreasury', 'chargeid', from(101, [91011, 91012, 91013])],
+  ['collectionreward', 'condition', from(101, [10, 20, 30, 40])],
+  ['legendshop', 'condition', from(101, STARS)],
+  ['seizeachievement', 'fref', from(101, [50, 100, 200, 300])],
+  ['solicitationhero', 'heroid', { ...from(1, GUESTS), ...from(1001, GUESTS) }],
 ];
 
 /** Whose ids need no watch here, and why. */
@@ -36,6 +39,8 @@ export const KEPT_OTHERWISE: Record<string, TableName[]> = {
     'sdkpackage',
     'sprintpackage',
   ],
+  'is had as the item of the same id': ['packagedata'],
+  'is remembered while its sale lasts, for two days': ['commodity', 'paypackage'],
   'is forgotten when the activity begins anew': [
     'actjinrirecharge',
     'actpreemptive',

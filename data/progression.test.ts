@@ -160,15 +160,11 @@ test('no achievement has moved up or down its chain, so nobody who has claimed o
   expect(Object.fromEntries(Object.keys(LAST_STEPS).map((id) => [id, goalOf(id)]))).toEqual(LAST_STEPS);
 });
 
-test('no row that players have bought or claimed for good has got the id of another', () => {
-  const moved = KEPT.flatMap(([table, column, firstId, marks]) => {
-    const rows = tableRows(`res/json/${table}.json` as TablePath) as readonly AnyRow[];
-    return marks.flatMap((mark, index) => {
-      const id = firstId + index;
-      const now = rows.find((row) => listed(row[column])[0] === mark)?.id ?? id;
-      if (now === id) return [];
-      return `${table} ${id} (${column} ${mark}) is now ${now}, so whoever has had ${id} would have had another row`;
-    });
-  });
-  expect(moved).toEqual([]);
+test.each(KEPT)('%s: an id goes on meaning the row that players have had for good', (table, column, then) => {
+  const rows = tableRows(`res/json/${table}.json` as TablePath) as readonly AnyRow[];
+  expect(
+    Object.fromEntries(rows.map((row) => [row.id, listed(row[column])[0]])),
+    `Saves know these rows by id alone. Give a row that has another id now its own back (${column} tells the rows apart). ` +
+      'Write down in data/kept.fixture.ts what is new, tuned or gone',
+  ).toEqual(then);
 });

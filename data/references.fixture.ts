@@ -79,7 +79,8 @@ const PARALLEL = [
   ].map((fields) => fields.split(' ')),
 ];
 
-const GOODS_TABLES: Record<number, TableName> = {
+/** The tables whose rows are what players have, by its type. */
+export const GOODS_TABLES: Record<number, TableName> = {
   [ITEM_TYPE.TYPE_ITEM]: 'item',
   [ITEM_TYPE.TYPE_BOX]: 'item',
   [ITEM_TYPE.TYPE_HERO]: 'heroadvanced',

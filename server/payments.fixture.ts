@@ -1,10 +1,13 @@
 import { basename } from 'node:path';
+import { ITEM_TYPE } from '@/core/enums';
 import { Command, type CommandDefinition } from '@/core/net';
 import { res } from '@/core/res';
 import { packageRewards, type Reward, rewardsFrom } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { commodityRow, goodsOf } from '@/shop/commodities';
 import { KEPT, KEPT_OTHERWISE } from '../data/kept.fixture';
+import { GOODS_TABLES } from '../data/references.fixture';
+import { passingSlices } from './core/player';
 import type { Document } from './core/store';
 
 type Row = Record<string, unknown>;
@@ -26,7 +29,7 @@ const textOf = (rewards: readonly Reward[]) =>
     .sort()
     .join(', ');
 
-/** Whatever stands in a row as `…type`, `…id` and `…num`, and in the goods and packages that it names. */
+/** Whatever stands in a row as `…type`, `…id` and `…num`, and the goods, packages and generals that it names. */
 function paymentsOf(row: Row) {
   const column = (name: string) => [row[name] ?? []].flat() as number[];
   const stems = Object.keys(row).flatMap((key) => /^(.*)num$/.exec(key)?.[1] ?? []);
@@ -35,47 +38,57 @@ function paymentsOf(row: Row) {
     ...stems.map((stem) => rewardsFrom(column(`${stem}type`), column(`${stem}id`), column(`${stem}num`))),
     ...column('packid').map(packageRewards),
     ...goods.map(goodsOf),
+    ...column('heroid').map((id) => [{ type: ITEM_TYPE.TYPE_HERO, id, num: 1 }]),
   ].flatMap((rewards) => textOf(rewards) || []);
 }
 
-let payers: Map<string, string[]> | undefined;
+/** By what a row pays: the tables with such a row, by its id. */
+let payers: Map<string, Map<number, string[]>> | undefined;
 
-/** The tables with a row of an id that pays something, by `id: payment`. */
 function tablesByPayment() {
-  const tables = new Map<string, string[]>();
+  const byPayment: NonNullable<typeof payers> = new Map();
   for (const path of Object.values(res.Json)) {
-    const payments = (tableRows(path) as readonly Row[]).flatMap((row) =>
-      paymentsOf(row).map((paid) => `${Number(row.id)}: ${paid}`),
-    );
-    for (const payment of payments) tables.set(payment, [...(tables.get(payment) ?? []), basename(path, '.json')]);
+    for (const row of tableRows(path) as readonly Row[]) {
+      const id = Number(row.id);
+      for (const paid of paymentsOf(row)) {
+        const tables = byPayment.get(paid) ?? new Map<number, string[]>();
+        byPayment.set(paid, tables.set(id, [...(tables.get(id) ?? []), basename(path, '.json')]));
+      }
+    }
   }
-  return tables;
+  return byPayment;
 }
 
-/** Slices that begin anew each day, run or round say first which it is. */
-const BEGINS_ANEW = /^{"(day|start|round)":/;
-const WATCHED: string[] = [...KEPT.map(([table]) => table), ...Object.values(KEPT_OTHERWISE).flat()];
+const WATCHED: string[] = [
+  ...KEPT.map(([table]) => table),
+  ...Object.values(KEPT_OTHERWISE).flat(),
+  ...Object.values(GOODS_TABLES),
+];
 
-/** What a slice says of an id: that it stands in a list, and what is kept under it. */
-function saidOf(id: number, value: unknown): unknown[] {
+/** The ids that a slice may mean: those in its lists, and those under which it keeps something, with what that is. */
+function idsIn(value: unknown): string[] {
   if (typeof value !== 'object' || !value) return [];
-  const said = Array.isArray(value) ? value.includes(id) || undefined : (value as Row)[id];
-  const inner = Object.values(value).flatMap((member) => saidOf(id, member));
-  return said === undefined ? inner : [said, ...inner];
+  const own = Array.isArray(value)
+    ? value.filter(Number.isInteger).map(String)
+    : Object.entries(value).flatMap(([key, kept]) => (/^\d+$/.test(key) ? `${key} ${JSON.stringify(kept)}` : []));
+  return [...own, ...Object.values(value).flatMap(idsIn)];
 }
 
 /** What a save keeps for good of a row is its id, so somebody must see to it that the id goes on meaning that row. */
-function expectIdWatched(id: number, tables: string[], before: Document, after: Document) {
-  if (tables.some((table) => WATCHED.includes(table))) return;
-  const said = (text = 'null') => JSON.stringify(saidOf(id, JSON.parse(text)));
-  const keeper = Object.entries(after).find(
-    ([name, text]) => text !== before[name] && !BEGINS_ANEW.test(text) && said(text) !== said(before[name]),
-  );
-  if (!keeper) return;
-  throw new Error(
-    `The slice "${keeper[0]}" keeps for good that a player has had row ${id} of ${tables.join(' or ')}, and knows it by ` +
-      `that id alone. So write the ids of its rows out instead of counting them, and name the table in data/kept.fixture.ts.`,
-  );
+function expectIdsWatched(rows: ReadonlyMap<number, string[]>, before: Document, after: Document) {
+  for (const [slice, text] of Object.entries(after)) {
+    if (text === before[slice] || passingSlices.has(slice)) continue;
+    const known = new Set(idsIn(JSON.parse(before[slice] ?? 'null')));
+    for (const said of idsIn(JSON.parse(text)).filter((one) => !known.has(one))) {
+      const id = Number.parseInt(said, 10);
+      const tables = rows.get(id) ?? [];
+      if (tables.length === 0 || tables.some((table) => WATCHED.includes(table))) continue;
+      throw new Error(
+        `The slice "${slice}" keeps for good that a player has had row ${id} of ${tables.join(' or ')}, and knows it by ` +
+          `that id alone. So write the ids of its rows out instead of counting them, and name the table in data/kept.fixture.ts.`,
+      );
+    }
+  }
 }
 
 /**
@@ -92,11 +105,12 @@ export function expectRowsPay(
 ) {
   const { curid, target, id = curid ?? target, num = 1 } = request as Record<string, number | undefined>;
   const { rewards } = reply as { rewards?: readonly Reward[] };
-  if (typeof id !== 'number' || id < 0 || !rewards || PAY_NO_ROW.has(command)) return;
+  if (!rewards) return;
   payers ??= tablesByPayment();
   const paid = textOf(rewards.map((reward) => ({ ...reward, num: reward.num / num })));
-  const tables = payers.get(`${id}: ${paid}`);
-  if (tables) return expectIdWatched(id, tables, before, after);
+  const rows = payers.get(paid);
+  if (rows) expectIdsWatched(rows, before, after);
+  if (typeof id !== 'number' || id < 0 || PAY_NO_ROW.has(command) || rows?.has(id)) return;
   throw new Error(
     `Command ${command} paid "${paid}" (type id num), which no table's row ${id} does. ` +
       `If ${id} is no row's id, name the command in PAY_NO_ROW.`,
