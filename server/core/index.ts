@@ -47,7 +47,7 @@ export { endOfDay, mailLeftovers, mailNextDay } from './leftovers';
 export { logPage, logText } from './logs';
 export { type Mail, mailbox, markReceived, payRanks, removeMail, sendMail } from './mail';
 export { pageOf, type Span } from './pages';
-export { everybody, locals, personOf, personOfRole, rivalsNow } from './people';
+export { everybody, locals, peopleOf, personOf, personOfRole, rivalsNow, strongestFirst } from './people';
 export type { Person } from './person';
 export {
   dailySlice,

@@ -39,6 +39,11 @@ export function personOf({ turn }: InTurn, id: number): Person | undefined {
   return role ? personOfRole(role) : rivalsNow(turn)[id - FIRST_RIVAL_ID];
 }
 
+/** In the order of the ids, without those that nobody has. */
+export const peopleOf = (at: InTurn, ids: readonly number[]) => ids.flatMap((id) => personOf(at, id) ?? []);
+
+export const strongestFirst = <P extends Person>(people: readonly P[]) => people.toSorted((a, b) => b.power - a.power);
+
 /** Of all servers, in the order of their ids. */
 export const everybody = ({ turn }: InTurn): Person[] => [...rivalsNow(turn), ...turn.everyRole().map(personOfRole)];
 

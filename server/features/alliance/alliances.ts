@@ -10,6 +10,7 @@ import {
   type InTurn,
   type Person,
   type Player,
+  peopleOf,
   personOf,
   RIVAL_ALLIANCES,
   type RivalAlliance,
@@ -168,8 +169,7 @@ interface Members {
   readonly members: readonly number[];
 }
 
-export const membersOf = (at: InTurn, { members }: Members): Person[] =>
-  members.flatMap((id) => personOf(at, id) ?? []);
+export const membersOf = (at: InTurn, { members }: Members) => peopleOf(at, members);
 
 /** The strongest take nobody below their weakest rival. */
 export const barOf = (at: InTurn, alliance: Members) =>

@@ -19,7 +19,7 @@ import {
   weigh,
 } from './alliances';
 import { chronicle } from './log';
-import { admit, isPausing, withdrawApplications } from './membership';
+import { admit, hasApplied, isPausing, withdrawApplications } from './membership';
 import { setMerit } from './treasury';
 
 const { ANY, JOIN_MODE, LONGEST } = messages;
@@ -32,8 +32,6 @@ export function listingOf<T, Entry>(all: readonly T[], asked: Span, entry: (one:
   return { listing: { array, end: asked.start + array.length, size: all.length } };
 }
 
-const hasApplied = ({ id }: Player, { applicants }: Alliance) => applicants.some((applicant) => applicant.id === id);
-
 /** Why an alliance takes nobody like the player, if so. */
 function barAt(player: Player, alliance: Alliance) {
   if (profile(player).level < alliance.minLevel) return 'levelTooLow';
@@ -45,11 +43,11 @@ serve(messages.CMD_GANG_LIST, (player, { keyword, ...page }) => {
     name.toLowerCase().includes(keyword.trim().toLowerCase()),
   );
   const listed = orderedBy(matching, (one) => [barAt(player, one) ? 1 : 0, -one.level]);
-  return listingOf(listed, page, (one) => ({ ...summaryOf(player, one), isapply: hasApplied(player, one) }));
+  return listingOf(listed, page, (one) => ({ ...summaryOf(player, one), isapply: hasApplied([one], player.id) }));
 });
 
 function refusalAt(player: Player, alliance: Alliance) {
-  const isRepeated = alliance.mode === JOIN_MODE.approval && hasApplied(player, alliance);
+  const isRepeated = alliance.mode === JOIN_MODE.approval && hasApplied([alliance], player.id);
   return barAt(player, alliance) ?? (isRepeated ? 'applied' : undefined);
 }
 

@@ -17,9 +17,11 @@ import {
   worldSlice,
 } from '../../core';
 import { chatAlliances, news, notify } from '../social/lines';
+import { alliancesBringRivals } from '../social/presence';
 import {
   type Alliance,
   allAlliances,
+  allianceOf,
   dissolve,
   membersAt,
   membersOf,
@@ -70,6 +72,9 @@ allianceDay.onEnd((turn) =>
 
 /** The id of the alliance that won the last blood war. */
 export const overlord = worldSlice('allianceOverlord', () => ({ id: 0 }));
+
+export const hasApplied = (to: readonly Alliance[], personId: number) =>
+  to.some(({ applicants }) => applicants.some(({ id }) => id === personId));
 
 export function withdrawApplications(alliances: readonly Alliance[], personId: number) {
   for (const alliance of alliances) alliance.applicants = alliance.applicants.filter(({ id }) => id !== personId);
@@ -122,6 +127,8 @@ onEnter((player) => {
   const alliance = ownAlliance(player);
   if (alliance) weigh(player, alliance);
 });
+
+alliancesBringRivals((at, personId) => allianceOf(at, personId)?.moves?.findLast(({ id }) => id === personId)?.at);
 
 loginRecord((player) => {
   const { gang, office } = standing(player);

@@ -16,10 +16,10 @@ import {
   personOf,
   rivalsNow,
   schedule,
+  strongestFirst,
   worldDay,
   worldSlice,
 } from '../../core';
-import { strongestFirst } from '../arena/ladder';
 import { isRareGuest } from '../social/presence';
 import {
   type Alliance,
@@ -36,7 +36,7 @@ import {
   ownAlliance,
 } from './alliances';
 import { receiveDonation } from './donation';
-import { admit, isOnDuty, leave, withdrawApplications } from './membership';
+import { admit, hasApplied, isOnDuty, leave, withdrawApplications } from './membership';
 import { develop, refusalToDevelop } from './skills';
 
 const ANSWER_AFTER = 15 * SECOND;
@@ -118,9 +118,6 @@ const restless = (at: InTurn) =>
   localAlliances(at)
     .filter(({ members }) => members.length > LEAST_MEMBERS && !members.some((id) => at.turn.role(id)))
     .flatMap((alliance) => movable(at, alliance).toSorted((a, b) => a.power - b.power)[0] ?? []);
-
-const hasApplied = (to: readonly Alliance[], id: number) =>
-  to.some(({ applicants }) => applicants.some((applicant) => applicant.id === id));
 
 /**
  * One who is free. If nobody is, somebody leaves a large alliance for this one, or has applied to another as well. Among the

@@ -35,6 +35,7 @@ import {
   type Person,
   type Player,
   payRanks,
+  peopleOf,
   personOf,
   personOfRole,
   playerSlice,
@@ -47,7 +48,7 @@ import {
 } from '../../core';
 import { challenge } from '../../fight';
 import { announce, news } from '../social/lines';
-import { arenaPlaces, ladder, letRivalsContend, moveToPlace, peopleOf, standing, swapPlaces } from './ladder';
+import { arenaPlaces, ladder, letRivalsContend, moveToPlace, standing, swapPlaces } from './ladder';
 
 const PODIUM = 3;
 const OFFERED = { above: 4, below: 2 };

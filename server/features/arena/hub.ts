@@ -25,9 +25,9 @@ import {
   personOf,
   redPoint,
   serve,
+  strongestFirst,
   wholeNumber,
 } from '../../core';
-import { strongestFirst } from './ladder';
 import { giveDemoPoints } from './valour';
 import {
   attemptsOf,

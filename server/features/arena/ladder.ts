@@ -6,11 +6,13 @@ import {
   Dice,
   type InTurn,
   type Person,
+  peopleOf,
   personOf,
   playerSlice,
   ranking,
   rankPeople,
   rivalsNow,
+  strongestFirst,
   worldSlice,
 } from '../../core';
 import { challenge } from '../../fight';
@@ -22,10 +24,6 @@ const RIVALS_REACH = 5;
 export const ladder = worldSlice('arenaLadder', () => ({ ids: [] as number[], rivals: 0 }));
 
 export const standing = playerSlice('arena', () => ({ best: 0, draws: 0, wasAttacked: false }));
-
-export const strongestFirst = <P extends Person>(people: readonly P[]) => people.toSorted((a, b) => b.power - a.power);
-
-export const peopleOf = (at: InTurn, ids: readonly number[]) => ids.flatMap((id) => personOf(at, id) ?? []);
 
 /**
  * The home server's rivals stand in the order of their strength. A player whom none of the new ones surpasses keeps his place.

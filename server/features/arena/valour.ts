@@ -22,14 +22,15 @@ import {
   grant,
   mailNextDay,
   type Player,
+  peopleOf,
   personOfRole,
   redPoint,
   serve,
   spend,
+  strongestFirst,
   wholeNumber,
 } from '../../core';
 import { challenge } from '../../fight';
-import { peopleOf, strongestFirst } from './ladder';
 import {
   attemptsOf,
   buyFights,

@@ -13,11 +13,11 @@ import {
   rivalsOn,
   type Schedule,
   sendMail,
+  strongestFirst,
   type Turn,
   worldSlice,
 } from '../../core';
 import { challenge, type KeptFight, scaled } from '../../fight';
-import { strongestFirst } from '../arena/ladder';
 import { announce, news } from '../social/lines';
 import { cardOf, entrant } from './entrants';
 

@@ -1,8 +1,16 @@
 /** Who takes part, and how the lists tell of him. */
 import type { Duellist } from '@/championships/messages';
 import type { FUNCTION_OPEN } from '@/core/unlocks';
-import { hasUnlocked, type InTurn, identity, type Person, personOf, personOfRole, rivalsNow } from '../../core';
-import { strongestFirst } from '../arena/ladder';
+import {
+  hasUnlocked,
+  type InTurn,
+  identity,
+  type Person,
+  personOf,
+  personOfRole,
+  rivalsNow,
+  strongestFirst,
+} from '../../core';
 
 export function entrant(at: InTurn, id: number): Person {
   const person = personOf(at, id);

@@ -16,8 +16,9 @@ import {
   PUSH_BWLY_END,
 } from '@/events/capital/messages';
 import { FOR_A_GUARD, FORCE, SKILL, treasureOf } from '@/events/capital/rules';
+import { peopleOf } from '../../core';
 import { type TestClient, testServer } from '../../testing';
-import { arenaPlaces, peopleOf } from '../arena/ladder';
+import { arenaPlaces } from '../arena/ladder';
 
 function after(...commands: string[]) {
   const client = testServer().enter('demo');

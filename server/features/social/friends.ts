@@ -17,6 +17,7 @@ import {
   type Person,
   type Player,
   pageOf,
+  peopleOf,
   personOf,
   playerSlice,
   profile,
@@ -53,7 +54,6 @@ const today = dailySlice('friendsToday', () => ({
 const isFriend = (player: Player, id: number) => contacts(player).friends.includes(id);
 const isFull = (player: Player) => contacts(player).friends.length >= FRIEND_MAX;
 const personWithCode = (player: Player, code: string) => (/^\d+$/.test(code) ? personOf(player, +code) : undefined);
-const peopleOf = (player: Player, ids: readonly number[]) => ids.flatMap((id) => personOf(player, id) ?? []);
 
 function drop(ids: number[], id: number) {
   if (ids.includes(id)) ids.splice(ids.indexOf(id), 1);

@@ -2,7 +2,6 @@
 import { DAY, HOUR, MINUTE } from '@/core/clock';
 import { PRESENCE, type TimeInfo } from '@/social/friends/messages';
 import { Dice, type InTurn, identity, onEnter, onTick, type Person, playerSlice } from '../../core';
-import { allianceOf } from '../alliance/alliances';
 
 const SITTING = 20 * MINUTE;
 const RARE_GUESTS = 0.25;
@@ -22,13 +21,19 @@ onTick((player) => {
 export const isRareGuest = ({ id, level, isRival }: Person) =>
   isRival && level < DEVOTED_LEVEL && Dice.of(id, 14).chance(RARE_GUESTS);
 
+let joinedAt = (_: InTurn, _rivalId: number): number | undefined => undefined;
+
+/** For whoever keeps the alliances: when a rival has joined his, if that was of late. */
+export function alliancesBringRivals(lookUp: typeof joinedAt) {
+  joinedAt = lookUp;
+}
+
 /** A rival sits down at a pace of his own, and to join an alliance. Nothing while he is there. */
 function rivalAway(at: InTurn, rival: Person) {
   const { now } = at.turn;
   const dice = Dice.of(rival.id, 15);
   const pace = isRareGuest(rival) ? dice.between(6, 20) * DAY : dice.pick([30, 45, 70, 240, 600]) * MINUTE;
-  const joined = allianceOf(at, rival.id)?.moves?.findLast(({ id }) => id === rival.id);
-  const away = Math.min((now + dice.next() * pace) % pace, now - (joined?.at ?? 0)) - SITTING;
+  const away = Math.min((now + dice.next() * pace) % pace, now - (joinedAt(at, rival.id) ?? 0)) - SITTING;
   return away < 0 ? undefined : away;
 }
 

@@ -19,6 +19,7 @@ import {
   rankPeople,
   schedule,
   serve,
+  strongestFirst,
   strongestHero,
 } from '../../core';
 
@@ -30,10 +31,7 @@ const ADMIRED_PLACES = 10;
 
 const worshipped = dailySlice('worshipped', (): Record<number, boolean> => ({}));
 
-ranking(RANK_TYPE.TYPE_LEVEL, (asker) => {
-  const strongestFirst = locals(asker).sort((a, b) => b.power - a.power);
-  return rankPeople(asker, strongestFirst, ({ level }) => level);
-});
+ranking(RANK_TYPE.TYPE_LEVEL, (asker) => rankPeople(asker, strongestFirst(locals(asker)), ({ level }) => level));
 ranking(RANK_TYPE.TYPE_FIGHT, (asker) => rankPeople(asker, locals(asker), ({ power }) => power));
 ranking(RANK_TYPE.TYPE_BESTHERO, (asker) =>
   rankPeople(asker, locals(asker), (person) => strongestHero(person)?.info.p ?? 0),
