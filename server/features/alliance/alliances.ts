@@ -5,6 +5,7 @@ import { type GradeRow, gradeRow } from '@/alliance/tables';
 import { HOUR, serverDay } from '@/core/clock';
 import { clamp, range, sumOf } from '@/core/numbers';
 import { GANG_OFFICAL_TYPE, type GangRecord } from '@/core/records';
+import { alliancePrizes } from '@/wars/blood/tables';
 import {
   Dice,
   type InTurn,
@@ -77,8 +78,6 @@ export const seasonedCaps = (level: number): SkillLevels =>
     skillIds().map((id) => [id, range(0, 4 * level).filter((cap) => (capRaise(id, cap)?.grade ?? 0) <= level).length]),
   );
 
-/** So many alliances ask for a level as the world opens. */
-const PROUD = 4;
 const PLEDGES = [
   '同心同德，共图大业',
   '活跃就收，福利管够',
@@ -87,10 +86,15 @@ const PLEDGES = [
   '每日捐献，共同进步',
 ];
 
+/**
+ * The strongest have the first ids, and ask for a level. Only the last of those that the blood war pays takes whoever joins
+ * with one tap.
+ */
 function atOpening(at: InTurn, { id, sid, isLocal, name, notice, members }: RivalAlliance, tag: string): Alliance {
   const dice = Dice.of(id, 21);
   const level = clamp(Math.round(members.length / 2) - dice.between(0, 1), 1, 7);
   const { exp, capitalmax } = gradeOf({ level });
+  const lastPaid = alliancePrizes().length;
   return chartered(id, {
     sid,
     isLocal,
@@ -102,9 +106,8 @@ function atOpening(at: InTurn, { id, sid, isLocal, name, notice, members }: Riva
     exp: 100 * dice.between(0, exp / 125),
     funds: capitalmax / 10,
     pledge: dice.pick(PLEDGES),
-    // The fifth is the last that the blood war pays, and takes whoever joins with one tap.
-    mode: id === PROUD + 1 || id % 3 === 0 ? JOIN_MODE.free : JOIN_MODE.approval,
-    minLevel: id <= PROUD ? barOf(at, { members }) : 0,
+    mode: id === lastPaid || id % 3 === 0 ? JOIN_MODE.free : JOIN_MODE.approval,
+    minLevel: id < lastPaid ? barOf(at, { members }) : 0,
     members: [...members],
     leader: members[0] as number,
     deputies: members.slice(1, 2),

@@ -10,8 +10,10 @@ import { res } from '@/core/res';
 import { diamonds } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_CHAT_MSG } from '@/social/chat/messages';
+import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import * as m from '@/wars/blood/messages';
 import { YARDSTICK } from '@/wars/blood/rules';
+import { alliancePrizes } from '@/wars/blood/tables';
 import { spend, vipLimit } from '../../../core';
 import { opening } from '../../../core/player';
 import { memoryStore } from '../../../core/store';
@@ -148,6 +150,9 @@ test('the alliance that takes a newcomer at once is among those that the war pay
   const newcomer = testServer().enter();
   newcomer.command('level 45');
   newcomer.succeed(CMD_GANG_APPLY, { id: ANY });
+  const { rank } = newcomer.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_GANG_FIGHT }).ranking.self;
+  const paid = alliancePrizes().map(({ ranking }) => ranking);
+  expect(paid, 'The quick join leads into an alliance of a strength that the war pays').toContain(rank);
   for (const day of ['day1', 'day2', 'day3']) {
     newcomer.command(`phase bloodWar ${day}`);
     const city = info(newcomer).cities.find(({ unionid }) => unionid === 0);
