@@ -17,6 +17,7 @@ import { levelOf } from '../../../data/hud/functions';
 import { combatPower, grant, locals, profile } from '../../core';
 import { rowOf, type TestClient, testServer } from '../../testing';
 import { type Alliance, dissolve, localAlliances, membersOf, ownAlliance } from './alliances';
+import { sendAway } from './membership';
 import { crownStrongest } from './strongest';
 
 const PAGE = { start: 0, end: 50 };
@@ -176,7 +177,10 @@ test('the rivals change places with those of neighbouring alliances, and none sh
   expect(after.at(-1)).toEqual(expect.arrayContaining(before.at(-1) ?? []));
 });
 
-test('rivals change places only if each has the level that the other alliance asks for', () => {
+test.each([
+  ['has the level that the other alliance asks for', 1, false],
+  ['was not sent away from there', 0, true],
+])('rivals change places only if each %s', (_, minLevel, areSentAway) => {
   const client = testServer().enter();
   const members = () => client.peek((player) => localAlliances(player).map((alliance) => alliance.members));
   client.act((player) => {
@@ -188,16 +192,17 @@ test('rivals change places only if each has the level that the other alliance as
     const groups = [[hero, ...six(1)], six(0.5), six(0.75)].map((people) => people.map((one) => one?.id as number));
     for (const [index, alliance] of localAlliances(player).entries()) {
       const group = groups[index];
-      if (group) Object.assign(alliance, { members: group, leader: group[0], deputies: [], minLevel: 1 });
+      if (group) Object.assign(alliance, { members: group, leader: group[0], deputies: [], minLevel });
       else dissolve(player, alliance);
+      if (areSentAway) for (const id of groups.flat()) sendAway(player, alliance, id);
     }
   });
   const before = members();
-  client.command('clock +7d');
+  client.command('clock +4d');
   expect(members()).toEqual(before);
 });
 
-test.each([0, 1, 40])('who founds an alliance on day %i and accepts everybody is soon no longer alone', (day) => {
+test.each([0, 1, 40])('who founds an alliance on day %i soon has company, and is rid of whom he dismisses', (day) => {
   const server = testServer({ seed: day });
   server.command(`clock +${day}d`);
   // Her alliance takes most of those who are free, and keeps them.
@@ -225,6 +230,24 @@ test.each([0, 1, 40])('who founds an alliance on day %i and accepts everybody is
   expect(all.filter(({ length }) => length < LEAST_MEMBERS)).toEqual([]);
   expect(all.flat().filter(({ isRival, level }) => isRival && level < levelOf('联盟'))).toEqual([]);
   expect(demo.succeed(m.CMD_GANG_APPLY_LIST, PAGE).listing.size).toBe(23);
+  server.command('clock +3d');
+  expect(acceptAll().map(({ id }) => id)).not.toContain(dismissed?.id);
+});
+
+test('whoever refuses everybody for a day sees new faces as often as ever, and no other alliance shrinks', () => {
+  const server = testServer();
+  const founder = veteran(server, 'founder');
+  founder.succeed(m.CMD_GANG_CREATE, NAMING);
+  const sizes = () => founder.peek((player) => localAlliances(player).map(({ members }) => members.length));
+  const before = sizes();
+  server.command('clock +1m');
+  const refused = range(1, 28).flatMap(() => {
+    server.command('clock +50m');
+    const { array = [] } = founder.succeed(m.CMD_GANG_APPLY_LIST, PAGE).listing;
+    founder.succeed(m.CMD_GANG_APPLY_DEAL, { pid: m.ANY, accepts: false });
+    return array.map(({ pid }) => pid);
+  });
+  expect([refused.length, new Set(refused.slice(0, 100)).size, sizes()]).toEqual([140, 100, before]);
 });
 
 test('who joins a founder is in the game, gives his share every day, and some are of great help', () => {

@@ -42,6 +42,8 @@ export interface Alliance {
   leader: number;
   deputies: number[];
   applicants: { id: number; at: number }[];
+  /** Whom its officers have dismissed or refused of late. */
+  sentAway?: { id: number; at: number }[];
   caps: SkillLevels;
   /** As `weigh` last found it. */
   power: number;

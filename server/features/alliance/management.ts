@@ -12,7 +12,7 @@ import { timeinfoOf } from '../social/presence';
 import { allianceOf, isFull, membersOf, officeIn, officersAlliance, ownAlliance, recordOf } from './alliances';
 import { listingOf } from './joining';
 import { chronicle } from './log';
-import { admit, beginPause, isOnDuty, leave, makeLeader, release, withdrawApplications } from './membership';
+import { admit, beginPause, isOnDuty, leave, makeLeader, release, sendAway, withdrawApplications } from './membership';
 import { callForRivals } from './rivals';
 import { meritOf } from './treasury';
 
@@ -100,6 +100,7 @@ serve(messages.CMD_GANG_DISMISS, (player, { pid }) => {
   if (isOnDuty(player, pid)) return 'theyAreAtWar';
   chronicle(player, alliance, member.name, `被${profile(player).name}请出了联盟`);
   release(player, alliance, pid);
+  sendAway(player, alliance, pid);
   sendMail(player, pid, { title: '联盟通知', text: `主公已被请出联盟【${alliance.name}】，可以另投明主了。` });
   return { pid, unused: 0 };
 });
@@ -133,7 +134,10 @@ serve(messages.CMD_GANG_APPLY_DEAL, (player, { pid, accepts }) => {
   if (!alliance) return 'noRight';
   const chosen = alliance.applicants.filter(({ id }) => pid === ANY || id === pid);
   if (!accepts) {
-    for (const { id } of chosen) withdrawApplications([alliance], id);
+    for (const { id } of chosen) {
+      withdrawApplications([alliance], id);
+      sendAway(player, alliance, id);
+    }
     return 'done';
   }
   if (chosen.length === 0) return allianceOf(player, pid) ? 'joinedElsewhere' : 'failed';

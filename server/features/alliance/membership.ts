@@ -1,6 +1,6 @@
 /** Coming and going. A person is in one alliance or in none. */
 import { LEAVING_PAUSE } from '@/alliance/messages';
-import { serverDay } from '@/core/clock';
+import { DAY, serverDay } from '@/core/clock';
 import { PUSH_GANG_OFFICAL } from '@/core/messages';
 import type { Reward } from '@/core/rewards';
 import {
@@ -78,6 +78,27 @@ export const hasApplied = (to: readonly Alliance[], personId: number) =>
 
 export function withdrawApplications(alliances: readonly Alliance[], personId: number) {
   for (const alliance of alliances) alliance.applicants = alliance.applicants.filter(({ id }) => id !== personId);
+}
+
+/** For so long a rival whom the officers have sent away does not come again, by whatever way. Players may at once. */
+const STAYS_AWAY = 5 * DAY;
+/** Only the last so many stay away once there is nobody else. */
+const NEVER_PARDONED = 30;
+
+export const wasSentAway = ({ turn: { now } }: InTurn, { sentAway = [] }: Alliance, personId: number) =>
+  sentAway.some(({ id, at }) => id === personId && at > now - STAYS_AWAY);
+
+export function sendAway(at: InTurn, alliance: Alliance, personId: number) {
+  const others = alliance.sentAway?.filter(({ id }) => id !== personId && wasSentAway(at, alliance, id)) ?? [];
+  alliance.sentAway = [...others, { id: personId, at: at.turn.now }];
+}
+
+/** For an alliance to which nobody comes any more. Tells whether it has helped. */
+export function pardon(alliance: Alliance) {
+  const { sentAway = [] } = alliance;
+  if (sentAway.length <= NEVER_PARDONED) return false;
+  alliance.sentAway = sentAway.slice(-NEVER_PARDONED);
+  return true;
 }
 
 /** The caller has made sure that he is free and that there is room. */

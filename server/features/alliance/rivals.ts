@@ -36,7 +36,7 @@ import {
   ownAlliance,
 } from './alliances';
 import { receiveDonation } from './donation';
-import { admit, hasApplied, isOnDuty, leave, withdrawApplications } from './membership';
+import { admit, hasApplied, isOnDuty, leave, pardon, wasSentAway, withdrawApplications } from './membership';
 import { develop, refusalToDevelop } from './skills';
 
 const ANSWER_AFTER = 15 * SECOND;
@@ -84,6 +84,9 @@ for (const phase of donating.phases) {
   });
 }
 
+const suits = (at: InTurn, alliance: Alliance, { id, level }: Person) =>
+  level >= alliance.minLevel && !wasSentAway(at, alliance, id);
+
 /** Those who can go to another alliance. Rare guests never join one: whoever does gives his share. */
 const movable = (at: InTurn, alliance: Alliance) =>
   membersOf(at, alliance)
@@ -95,8 +98,8 @@ const movable = (at: InTurn, alliance: Alliance) =>
  * Those whom a real role leads stay with him.
  */
 function exchange(at: InTurn, one: Alliance, other: Alliance) {
-  const leaving = movable(at, one).filter(({ level }) => level >= other.minLevel);
-  const coming = movable(at, other).filter(({ level }) => level >= one.minLevel);
+  const leaving = movable(at, one).filter((member) => suits(at, other, member));
+  const coming = movable(at, other).filter((member) => suits(at, one, member));
   if (leaving.length === 0 || coming.length === 0) return;
   const [left, came] = [at.turn.dice.pick(leaving), at.turn.dice.pick(coming)];
   leave(at, one, left);
@@ -113,29 +116,42 @@ export function freeRivals(at: InTurn) {
   );
 }
 
-/** The weakest of each alliance that can spare somebody and that no real role is in. */
-const restless = (at: InTurn) =>
-  localAlliances(at)
-    .filter(({ members }) => members.length > LEAST_MEMBERS && !members.some((id) => at.turn.role(id)))
-    .flatMap((alliance) => movable(at, alliance).toSorted((a, b) => a.power - b.power)[0] ?? []);
+const welcomeIn = (at: InTurn, alliance: Alliance, rivals: readonly Person[]) =>
+  rivals.find((rival) => suits(at, alliance, rival));
 
 /**
- * One who is free. If nobody is, somebody leaves a large alliance for this one, or has applied to another as well. Among the
+ * The weakest of each alliance that can spare somebody and that no real role is in. If this one has sent anybody away, he
+ * takes the place of whoever comes instead: so none melts away.
+ */
+const restless = (at: InTurn, to: Alliance, sentAway: readonly Person[]) =>
+  localAlliances(at)
+    .filter((from) => (sentAway.length > 0 ? welcomeIn(at, from, sentAway) : from.members.length > LEAST_MEMBERS))
+    .filter(({ members }) => !members.some((id) => at.turn.role(id)))
+    .map((from) => movable(at, from).filter(({ id }) => !wasSentAway(at, to, id)))
+    .flatMap((members) => members.sort((a, b) => a.power - b.power)[0] ?? []);
+
+/**
+ * One who is free. If nobody is, somebody leaves another alliance for this one, or has applied to another as well. Among the
  * first ten of a young alliance, three are the strongest who are free: without them it would never beat its first boss.
  */
-function recruit(at: InTurn, alliance: Alliance) {
+function recruit(at: InTurn, alliance: Alliance): Person | undefined {
   const free = freeRivals(at).filter((rival) => !isRareGuest(rival));
   const undecided = free.filter(({ id }) => !hasApplied(allAlliances(at), id));
-  const willing = [undecided, restless(at), free].map((rivals) =>
-    rivals.filter(({ id, level }) => level >= alliance.minLevel && !hasApplied([alliance], id)),
+  const sentAway = undecided.filter(({ id }) => wasSentAway(at, alliance, id));
+  const willing = [undecided, restless(at, alliance, sentAway), free].map((rivals) =>
+    rivals.filter((rival) => suits(at, alliance, rival) && !hasApplied([alliance], rival.id)),
   );
   const isHelper = [1, 4, 7].includes(alliance.members.length + alliance.applicants.length);
   const [strongest] = isHelper ? strongestFirst(willing[0] ?? []) : [];
   const anybody = willing.find(({ length }) => length > 0);
   const rival = strongest ?? (anybody && at.turn.dice.pick(anybody));
   const former = rival && allianceOf(at, rival.id);
-  if (former) leave(at, former, rival);
-  return rival;
+  if (former) {
+    leave(at, former, rival);
+    const successor = welcomeIn(at, former, sentAway);
+    if (successor) admit(at, former, successor);
+  }
+  return rival ?? (pardon(alliance) ? recruit(at, alliance) : undefined);
 }
 
 /** Somebody comes forward, if there is anybody. */
