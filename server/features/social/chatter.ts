@@ -1,12 +1,13 @@
 /** The rivals' small talk. It follows from the time, so nothing is saved and everybody reads the same. */
-import { SECOND } from '@/core/clock';
+import { SECOND, serverDay } from '@/core/clock';
+import { quanfuliaotiandengjixianzhi } from '@/core/formulas/limits';
 import { PUSH_CHAT } from '@/core/messages';
 import { range } from '@/core/numbers';
 import { CHAT_EXTRA_VALUE, CHAT_TYPE, type ChatRecord } from '@/core/records';
 import { Dice, onEnter, onTick, type Person, type Player, playerSlice, rivalsNow } from '../../core';
 import { allianceInChat, hears, lineOf } from './lines';
 import { isRareGuest } from './presence';
-import { ALLIANCE_TALK, callForMembers, type Exchange, SERVER_TALK, WORLD_TALK } from './smallTalk';
+import { ALLIANCE_TALK, callForMembers, canSay, type Exchange, SERVER_TALK, WORLD_TALK } from './smallTalk';
 
 const LINES_REMEMBERED = 10;
 /** Every so many lines on the server's own channel call for members. */
@@ -47,9 +48,12 @@ function byLot(people: readonly Person[], ...numbers: number[]) {
 function sentenceAt(place: number, channel: number, exchanges: readonly Exchange[], people: readonly Person[]) {
   const { length } = exchanges.flat();
   const order = Dice.of(channel, Math.floor(place / length)).shuffled(exchanges);
-  const { text = '', turn = 0 } = order.flat()[place % length] ?? {};
-  return { text, speaker: byLot(people, place - turn, channel)[turn] };
+  const { text = '', turn = 0, witness } = order.flat()[place % length] ?? {};
+  const able = people.filter((person) => canSay(person, witness));
+  return { text, speaker: byLot(able, place - turn, channel)[turn] };
 }
+
+const isTalkative = (rival: Person) => rival.level >= quanfuliaotiandengjixianzhi() && !isRareGuest(rival);
 
 /** What was said in a channel after `since`, as far as it is remembered. */
 export function chatterSince(listener: Player, channel: number, since: number): ChatRecord[] {
@@ -60,10 +64,11 @@ export function chatterSince(listener: Player, channel: number, since: number): 
     .map((slot) => ({ slot, time: slot * every + Dice.of(channel, slot).between(0, every - 1) }))
     .filter(({ time }) => since < time && time <= listener.now);
   if (due.length === 0) return [];
-  const talkative = rivalsNow(listener).filter((rival) => !isRareGuest(rival));
+  // Whoever has come further overnight takes no line from somebody who said it before midnight.
+  const talkative = [0, 1].map((daysAgo) => rivalsNow(listener, daysAgo).filter(isTalkative));
 
   return due.flatMap(({ slot, time }) => {
-    const people = speakers(listener, talkative, time);
+    const people = speakers(listener, talkative[serverDay(listener.now) - serverDay(time)] ?? [], time);
     const callsBefore = channel === CHAT_TYPE.TYPE_SERVER ? Math.ceil(slot / RECRUITING_EVERY) : 0;
     if (callsBefore > 0 && slot % RECRUITING_EVERY === 0) {
       const recruiter = byLot(people, slot, channel).find(({ id }) => allianceInChat(listener, id, time));

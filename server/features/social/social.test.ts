@@ -1,11 +1,14 @@
 import { describe, expect, test } from 'vitest';
 import { CMD_GANG_APPLY } from '@/alliance/messages';
+import { bossStageOf } from '@/campaign/stages';
 import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { CMD_CHAT_LIST, PUSH_CHAT, PUSH_RANK } from '@/core/messages';
 import { range } from '@/core/numbers';
 import { CHAT_TYPE } from '@/core/records';
+import { res } from '@/core/res';
 import { diamonds } from '@/core/rewards';
+import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import * as account from '@/social/account/messages';
 import { CMD_CHAT_MSG } from '@/social/chat/messages';
@@ -105,6 +108,33 @@ describe('chat', () => {
     expect(given.length).toBeGreaterThan(30);
     expect(given.filter(([asker, answerer]) => asker === answerer)).toEqual([]);
     expect(new Set(lines.map(({ text }) => text)).size).toBeGreaterThan(60);
+  });
+
+  test('only who may speak speaks, and only of what he can have done', () => {
+    const [one] = two();
+    const lines = range(1, 12).flatMap(() => {
+      one.command('clock +800s');
+      return [TYPE_WORLD, TYPE_SERVER].flatMap((channel) => history(one, channel));
+    });
+    const functions = tableRows(res.Json.JSON_Function);
+    const levelFor = (text: string) =>
+      Math.max(...functions.map(({ name, conditionnum }) => (text.includes(name) ? conditionnum : 20)));
+    expect(lines.filter(({ text, plevel = 0 }) => plevel < levelFor(text))).toEqual([]);
+    const conqueror = lines.find(({ text }) => text.includes('打下洛阳'))?.pid ?? 0;
+    const luoyang = tableRows(res.Json.JSON_World).find(({ name }) => name.includes('洛阳'))?.id ?? 0;
+    expect(one.peek((player) => personOf(player, conqueror)?.stage)).toBeGreaterThanOrEqual(bossStageOf(luoyang));
+  });
+
+  test('old lines stay as they were said when the rivals grow overnight', () => {
+    const client = testServer().enter('demo');
+    const spoken = () => [TYPE_WORLD, TYPE_SERVER, TYPE_GANG].flatMap((channel) => history(client, channel));
+    client.command('clock +719m');
+    const before = spoken();
+    client.command('clock +2m');
+    const said = new Set(before.map(({ time }) => time));
+    const remembered = spoken().filter(({ time }) => said.has(time));
+    expect(remembered.length).toBeGreaterThan(20);
+    expect(before).toEqual(expect.arrayContaining(remembered));
   });
 
   test('old lines keep their speakers and words when rivals change their alliances', () => {
