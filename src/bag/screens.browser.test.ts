@@ -227,6 +227,14 @@ describe('synthesis', () => {
     expect([quickAdd(five(11, BLUE)), mix.fot_price.value]).toEqual([2, '50000']);
   });
 
+  test('a quick add that is answered behind another tab adds nothing there', () => {
+    const { mix } = openMix([]);
+    mix.ButtonAuto();
+    tap(mix.tab_mix.tabs[0]);
+    server.reply(CMD_BAG_HERO_LVUP, { kind: 3, total: 5, entries: five(1) });
+    expect(mix.slots.some(({ img_delete }) => img_delete.visible)).toBe(false);
+  });
+
   test.each<[string, EquipEntry[], () => void]>([
     ['a refusal', five(1), () => server.reply(CMD_MIX_DATA, { outcome: 'noItems', type: 1, batch: false })],
     ['a time-out', five(1), closeAllDialogs],

@@ -65,14 +65,14 @@ export class MixLayer extends MixView {
   }
 
   ButtonAuto() {
-    const { placed, quality } = this;
-    const kind = this.selectTab === MIX_TYPE.TYPE_HERO ? MIX_TYPE.TYPE_AUTOHERO : MIX_TYPE.TYPE_AUTOEQUIP;
+    const { placed, quality, selectTab: tab } = this;
+    const kind = tab === MIX_TYPE.TYPE_HERO ? MIX_TYPE.TYPE_AUTOHERO : MIX_TYPE.TYPE_AUTOEQUIP;
     const isFull = placed.length === MATERIALS_PER_SYNTHESIS;
     const wanted = quality === undefined ? ANY_QUALITY : quality + (isFull ? 1 : 0);
     this.ask(
       CMD_BAG_HERO_LVUP,
       { kind, flag: true, quality: wanted, start: -1, end: -1, except: this.getPutArray() },
-      { done: ({ entries }) => this.insertPut(entries as Material[]), failed: showError },
+      { done: ({ entries }) => tab === this.selectTab && this.insertPut(entries as Material[]), failed: showError },
     );
   }
 
