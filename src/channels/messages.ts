@@ -26,6 +26,7 @@ export const CMD_SHOP_PAY = command(Command.CMD_SHOP_PAY, {
 /** Asks for an order to hand to the channel's payment. */
 export const CMD_PAY_INFO = command(Command.CMD_PAY_INFO, {
   isQuestion: true,
+  leadsToPayment: true,
   request: { id: int32, channel: string, loginData: json<object>() },
   outcomes: { done: [1, { order: string }], failed: 2, noAnswer: 3 },
 });

@@ -2,6 +2,7 @@ import { CUR_CHANNEL } from '@/core/channels';
 import { feedback } from '@/core/feedback';
 import { TEXT_PAY_UNSUPPORTED } from '@/core/texts';
 import { ask } from '@/session/line';
+import { assertPaymentDeclared } from '@/session/line/dispatch';
 import type { ChargeRow } from '@/shop/tables';
 import { guarded } from './guarded';
 import { CMD_PAY_INFO } from './messages';
@@ -10,6 +11,7 @@ import { TEXT_PAY_ORDER_FAILED, TEXT_PAY_ORDER_TIMEOUT, TEXT_SDK_PAY_FAILED } fr
 
 /** A payment that throws takes its spinner with it. */
 export function attemptPayment(pay: () => unknown) {
+  assertPaymentDeclared();
   if (guarded(TEXT_SDK_PAY_FAILED, pay)) return;
   feedback.closeWaitingLayer();
   feedback.closeBuyWaitingLayer();

@@ -2,6 +2,7 @@ import { host } from '@/channels/host';
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { TEXT_CHONGZHI_SWKF, TEXT_CHONGZHI_YJGM } from '@/core/texts';
 import { listen } from '@/session/line';
+import { assertPaymentDeclared } from '@/session/line/dispatch';
 import { says } from '@/ui/feedback';
 import { GAINED } from '@/ui/rewards';
 import type { ChargeRow } from './tables';
@@ -11,6 +12,7 @@ import type { ChargeRow } from './tables';
  * delivery listens to `CMD_SHOP_PAY`.
  */
 export function SDKPay(product: ChargeRow) {
+  assertPaymentDeclared();
   host.pay(product);
 }
 

@@ -145,6 +145,7 @@ export const SPECIALS_INFO = part(Command.CMD_ACT_INFO, ACT.TYPE_今日特惠, {
 /** Allows the payment of a charge. */
 export const CMD_ACT_JRTH_PREBUY = command(Command.CMD_ACT_JRTH_PREBUY, {
   isQuestion: true,
+  leadsToPayment: true,
   request: byId,
   outcomes: { done: [1, byId], failed: 2, closed: 3, bought: 4 },
 });

@@ -31,6 +31,8 @@ export interface CommandDefinition<
   readonly failure?: string;
   /** It changes nothing, so a lost answer is no loss: the screens ask again. */
   readonly isQuestion?: boolean;
+  /** A payment follows from its answer, so whoever asks twice pays twice. */
+  readonly leadsToPayment?: boolean;
 }
 
 type Shape<Request, Ends, Always> = {
@@ -39,6 +41,7 @@ type Shape<Request, Ends, Always> = {
   always?: Always;
   failure?: keyof NoInfer<Ends> & string;
   isQuestion?: boolean;
+  leadsToPayment?: boolean;
 };
 
 /** By id: the messages with a field that acts on arrival, whether or not anybody waits for them. */

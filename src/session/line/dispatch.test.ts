@@ -1,6 +1,7 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { by, command, int32, json, part, push, repeated, silent, string, tail } from '@/core/net';
 import { apply, ask, listen } from '.';
+import { assertPaymentDeclared } from './dispatch';
 import { fakeServer } from './testing';
 
 const CLAIM = command(2221, {
@@ -39,6 +40,34 @@ test('a cancelled request takes its reply with it; outcomes without a handler go
   expect(heard).toEqual(['claimed']);
   // @ts-expect-error a success needs its fields
   expect(() => server.reply(CLAIM, { got: undefined, note: 1 })).toThrow();
+});
+
+test('a payment begins on a tap, or from the answer to an order or to a question that says so', () => {
+  const server = fakeServer();
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const began: string[] = [];
+  const begin = (name: string) => {
+    assertPaymentDeclared();
+    began.push(name);
+  };
+  const QUESTION = command(2245, { isQuestion: true, outcomes: { done: 1 } });
+  const commands = {
+    order: command(2245, { outcomes: { done: 1 } }),
+    said: { ...QUESTION, leadsToPayment: true },
+    QUESTION,
+  };
+  for (const [name, definition] of Object.entries(commands)) {
+    ask(definition, {}, { done: () => begin(name) });
+    server.reply(definition, 'done');
+  }
+  begin('tap');
+  onTestFinished(apply(QUESTION, { done: () => begin('state') }));
+  ask(QUESTION, {});
+  server.reply(QUESTION, 'done');
+  expect(began).toEqual(['order', 'said', 'tap']);
+  expect(logged.mock.calls.map(([, error]) => String(error))).toEqual(
+    Array(2).fill(expect.stringContaining('leadsToPayment')),
+  );
 });
 
 test('parts and push types hear only their own messages', () => {

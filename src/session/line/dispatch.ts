@@ -34,6 +34,10 @@ export interface Receiver {
 export const isOrder = ({ definition, isHisWish }: Receiver) =>
   isHisWish === true && definition.kind === 'command' && !definition.isQuestion;
 
+/** Whoever asks for it twice has it done twice, or pays twice. */
+export const countsTwice = (asker: Receiver) =>
+  isOrder(asker) || (asker.definition.kind === 'command' && asker.definition.leadsToPayment === true);
+
 export interface OutgoingRequest {
   readonly id: number;
   readonly writeBody: WriteBody;
@@ -90,6 +94,16 @@ let isBelated = false;
 
 /** Whether what is handed round is the answer to a request that was given up: nothing may open in the player's way. */
 export const comesBelated = () => isBelated;
+
+/** Who has asked for what is being handed round. */
+let answered: Receiver | undefined;
+
+/** For wherever a payment begins: the line has to know beforehand which question to let nobody ask twice. */
+export function assertPaymentDeclared() {
+  if (!answered || countsTwice(answered)) return;
+  const { id } = answered.definition;
+  throw new Error(`A payment follows from command ${id}. Without leadsToPayment in its definition, two taps pay twice`);
+}
 
 type ReceiversById = Map<number, Set<Receiver>>;
 
@@ -193,6 +207,7 @@ export function parseMsg(id: number, body: BufferReader, asker?: Receiver) {
   }
 
   function deliver({ definition, handlers }: Receiver) {
+    answered = asker;
     // One receiver's mistake must not keep the message from the others.
     try {
       if (!handlers) return;
@@ -202,6 +217,8 @@ export function parseMsg(id: number, body: BufferReader, asker?: Receiver) {
       handler?.(values);
     } catch (error) {
       console.error(`Message ${id} could not be handled`, error);
+    } finally {
+      answered = undefined;
     }
   }
 

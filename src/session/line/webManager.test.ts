@@ -157,7 +157,7 @@ test('taps stay blocked until the order is answered or counts as lost, whatever 
   receive({ count: 6 }, 1, 4);
   expect(closes()).toBe(3);
   // The order that is handed to the platform.
-  ask(command(2141, { isQuestion: true, outcomes: { done: 1 } }), {});
+  ask({ ...ECHO, isQuestion: true, leadsToPayment: true }, { value: 5 });
   ask(QUESTION, {}, {}, IN_BACKGROUND);
   vi.advanceTimersByTime(100);
   receive({ id: QUESTION.id, count: 8 }, 1);

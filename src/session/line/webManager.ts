@@ -5,7 +5,7 @@ import * as Command from '@/core/net/commandIds';
 import { decodeServerMessage, encodeRequestFrame, type Received } from '@/core/net/frames';
 import { isOrderUnderWay } from '../doubt';
 import { Askers } from './askers';
-import { isOrder, type OutgoingRequest, parseMsg, type Receiver } from './dispatch';
+import { countsTwice, type OutgoingRequest, parseMsg, type Receiver } from './dispatch';
 
 export interface Socket {
   send(frame: Uint8Array<ArrayBuffer>): void;
@@ -53,8 +53,6 @@ const FIRST_ID_WITH_TIME_OUT = 2100;
 /** A line that has stood this long was more than accepted and dropped. */
 const STEADY_MS = 5000;
 const PAYMENTS: readonly number[] = [Command.CMD_SHOP_PAY, Command.CMD_PAY_INFO];
-/** Questions from which a payment follows: whoever asks twice pays twice. */
-const PAYMENT_BEGINS: readonly number[] = [Command.CMD_PAY_INFO, Command.CMD_ACT_JRTH_PREBUY];
 const timesOut = (id: number) => id >= FIRST_ID_WITH_TIME_OUT && !PAYMENTS.includes(id);
 const IN_THE_BACKGROUND: readonly number[] = [Command.CMD_PUSH_MSG, Command.CMD_FIGHT_AUTOBATTLE];
 
@@ -137,7 +135,7 @@ export class WebManager {
     const count = this.cmdCount++;
     gameLog(`create cmd = ${id}   cmdCount = ${count}`);
     const frame = encodeRequestFrame({ id, count, time: getTimeNow(), key: this.cmdType }, writeBody);
-    const blocksTaps = asker !== undefined && (isOrder(asker) || PAYMENT_BEGINS.includes(id));
+    const blocksTaps = asker !== undefined && countsTwice(asker);
     this.sendList.push({ id, count, askedAt: performance.now(), frame, asker, blocksTaps });
     if (spinner) feedback.showWaitingLayer(false, timesOut(id));
     this.sendRun();
