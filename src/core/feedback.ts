@@ -3,6 +3,8 @@ export interface Feedback {
   showTipLayer(text: string): void;
   showWaitingLayer(immediate: boolean, withTimeOut: boolean): void;
   closeWaitingLayer(): void;
+  /** Later on, unless it is shown again before. */
+  closeWaitingLayerIn(ms: number): void;
   showBuyWaitingLayer(): void;
   closeBuyWaitingLayer(): void;
   /** The board that ends the session. Must do nothing while one is up. */
@@ -15,6 +17,7 @@ export const feedback: Feedback = {
   showTipLayer: nothing,
   showWaitingLayer: nothing,
   closeWaitingLayer: nothing,
+  closeWaitingLayerIn: nothing,
   showBuyWaitingLayer: nothing,
   closeBuyWaitingLayer: nothing,
   showRestartPrompt: nothing,

@@ -11,7 +11,7 @@ export interface OpenRequest {
   count: number;
   askedAt: number;
   asker: Receiver;
-  blocksTaps: boolean;
+  blocksUntil: number;
   /** It was given a reply that may have been meant for an earlier request. */
   hasHeard?: boolean;
 }

@@ -15,7 +15,12 @@ const QUESTION = command(2245, { isQuestion: true, outcomes: { done: 1 } });
 const HELLO = command(2000, { outcomes: { done: 1, failed: 2 } });
 
 let sockets: (SocketEvents & { sent: Header[] })[];
-const popups = { showWaitingLayer: vi.fn(), closeWaitingLayer: vi.fn(), showRestartPrompt: vi.fn() };
+const popups = {
+  showWaitingLayer: vi.fn(),
+  closeWaitingLayer: vi.fn(),
+  closeWaitingLayerIn: vi.fn(),
+  showRestartPrompt: vi.fn(),
+};
 
 function socket() {
   const last = sockets.at(-1);
@@ -164,13 +169,25 @@ test('taps stay blocked until the order is answered or counts as lost, whatever 
   expect(closes()).toBe(3);
 });
 
-test('a question that stays unanswered blocks taps no longer than until something else is answered', () => {
-  ask(QUESTION, {}, {}, { byItself: true });
+test.each([
+  ['until it is answered, whatever else is', { other: 100, own: 400 }, 400],
+  ['for two seconds, when only something else is answered meanwhile', { other: 100 }, 2000],
+  ['for longer, until something else is answered', { other: 3000 }, 3000],
+])('a question blocks taps %s', (_howLong, answers, expected) => {
+  const begun = performance.now();
+  const passed = () => performance.now() - begun;
+  let freeAt = Number.POSITIVE_INFINITY;
+  giveFeedbackThrough({
+    closeWaitingLayer: () => (freeAt = Math.min(freeAt, passed())),
+    closeWaitingLayerIn: (ms) => (freeAt = passed() + ms),
+  });
   ask(QUESTION, {});
-  ask(ECHO, { value: 1 });
-  vi.advanceTimersByTime(100);
-  receive({ count: 3 }, 1, 1);
-  expect(popups.closeWaitingLayer).toHaveBeenCalledOnce();
+  ask(ECHO, { value: 1 }, {}, IN_BACKGROUND);
+  for (const [which, at] of Object.entries(answers)) {
+    vi.advanceTimersByTime(at - passed());
+    receive(which === 'own' ? { id: QUESTION.id, count: 1 } : { count: 2 }, 1, 1);
+  }
+  expect(freeAt).toBe(expected);
 });
 
 test('on a new socket the login goes first; requests for another kind of server are dropped', () => {

@@ -46,7 +46,8 @@ interface Request {
   askedAt: number;
   frame: Uint8Array<ArrayBuffer>;
   asker: Receiver | undefined;
-  blocksTaps: boolean;
+  /** Until then, taps wait for its answer and no other. */
+  blocksUntil: number;
 }
 
 const FIRST_ID_WITH_TIME_OUT = 2100;
@@ -54,6 +55,8 @@ const FIRST_ID_WITH_TIME_OUT = 2100;
 const STEADY_MS = 5000;
 const PAYMENTS: readonly number[] = [Command.CMD_SHOP_PAY, Command.CMD_PAY_INFO];
 const timesOut = (id: number) => id >= FIRST_ID_WITH_TIME_OUT && !PAYMENTS.includes(id);
+/** A question that is still unanswered by then, where others are answered, may have been lost. */
+const QUESTION_PATIENCE_MS = 2000;
 const IN_THE_BACKGROUND: readonly number[] = [Command.CMD_PUSH_MSG, Command.CMD_FIGHT_AUTOBATTLE];
 
 /** The one line to the login server or the game server: its queue, its key, and opening it again when it breaks. */
@@ -93,14 +96,17 @@ export class WebManager {
     );
   }
 
-  /** The answer to another request must not let the player order the same thing twice. */
-  private get isBlocking() {
-    return [...this.sendList, ...this.askers.due].some(({ blocksTaps }) => blocksTaps);
+  /** The answer to another request must not let the player ask for the same thing twice. */
+  private endWait() {
+    const ends = [...this.sendList, ...this.askers.due].map(({ blocksUntil }) => blocksUntil);
+    const left = Math.max(0, ...ends) - performance.now();
+    if (left > 0) feedback.closeWaitingLayerIn(left);
+    else feedback.closeWaitingLayer();
   }
 
   /** The player waits no longer, whatever may still come. */
   stopBlocking() {
-    for (const request of [...this.sendList, ...this.askers.due]) request.blocksTaps = false;
+    for (const request of [...this.sendList, ...this.askers.due]) request.blocksUntil = 0;
   }
 
   /** Moves the line. What is still queued was meant for the old server, and stays only for one of the same kind. */
@@ -135,8 +141,9 @@ export class WebManager {
     const count = this.cmdCount++;
     gameLog(`create cmd = ${id}   cmdCount = ${count}`);
     const frame = encodeRequestFrame({ id, count, time: getTimeNow(), key: this.cmdType }, writeBody);
-    const blocksTaps = asker !== undefined && countsTwice(asker);
-    this.sendList.push({ id, count, askedAt: performance.now(), frame, asker, blocksTaps });
+    const askedAt = performance.now();
+    const patience = asker && countsTwice(asker) ? Number.POSITIVE_INFINITY : QUESTION_PATIENCE_MS;
+    this.sendList.push({ id, count, askedAt, frame, asker, blocksUntil: spinner ? askedAt + patience : 0 });
     if (spinner) feedback.showWaitingLayer(false, timesOut(id));
     this.sendRun();
   }
@@ -225,8 +232,8 @@ export class WebManager {
       this.hasEntered = true;
       clearTimeout(this.loginTimer);
     }
-    const isAwaited = this.IsLogin || this.isBlocking || IN_THE_BACKGROUND.includes(header.id);
-    if (!isAwaited || header.id === Command.CMD_LOGIN_GAME) feedback.closeWaitingLayer();
+    if (header.id === Command.CMD_LOGIN_GAME) feedback.closeWaitingLayer();
+    else if (!this.IsLogin && !IN_THE_BACKGROUND.includes(header.id)) this.endWait();
     gameLog(`parseMsg  cmd = ${header.id}`);
     parseMsg(header.id, body, asker);
   }

@@ -38,6 +38,7 @@ class WaitingLayer extends Box {
 
   show(immediate: boolean, withTimeOut: boolean) {
     this.visible = true;
+    clock.clear(this, this.closeWaiting);
     if (withTimeOut) clock.once(this, TIME_OUT_MS, this.overTime);
     else clock.once(this, OFFER_END_AFTER_MS, this.offerEnd);
     if (immediate) return this.showWaiting();
@@ -83,6 +84,10 @@ export function showWaitingLayer(immediate = false, withTimeOut = false) {
 }
 
 export const closeWaitingLayer = () => waitingLayer?.closeWaiting();
+
+export function closeWaitingLayerIn(ms: number) {
+  if (waitingLayer) clock.once(waitingLayer, ms, waitingLayer.closeWaiting);
+}
 
 /** Shows at once and never times out: for payments, and for the wait for the player's record. */
 export function showBuyWaitingLayer() {

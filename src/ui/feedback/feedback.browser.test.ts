@@ -4,6 +4,7 @@ import { dialogLayer, openScreens } from '../screens';
 import { freshGame, pass, screenNames, tap, tapOn, withGuide } from '../testing';
 import {
   closeWaitingLayer,
+  closeWaitingLayerIn,
   isWaiting,
   showBuyWaitingLayer,
   showPromptBoard,
@@ -102,6 +103,20 @@ describe('the spinner', () => {
     expect(isWaiting()).toBe(true);
     pass(10);
     expect([isWaiting(), screenNames()]).toEqual([false, ['TipLayer']]);
+  });
+
+  test('ends by itself, but not where something else is awaited by then', () => {
+    showWaitingLayer();
+    closeWaitingLayerIn(500);
+    pass(490);
+    expect(isWaiting()).toBe(true);
+    pass(10);
+    expect(isWaiting()).toBe(false);
+    showWaitingLayer();
+    closeWaitingLayerIn(500);
+    showWaitingLayer();
+    pass(600);
+    expect(isWaiting()).toBe(true);
   });
 
   test('the one for purchases outlasts the one for requests', () => {

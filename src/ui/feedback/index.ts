@@ -3,6 +3,7 @@ export { says, showError, showTipLayer } from './TipLayer';
 export {
   closeBuyWaitingLayer,
   closeWaitingLayer,
+  closeWaitingLayerIn,
   isWaiting,
   showBuyWaitingLayer,
   showWaitingLayer,
