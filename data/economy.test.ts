@@ -254,6 +254,7 @@ const EXCEPTIONS: Record<string, string> = {
   'actmillionairereward 103 pays less than the step before': OTHER_GOODS,
   'actmillionairereward 106 pays less than the step before': OTHER_GOODS,
   'actmillionairereward 108 pays less than the step before': HIGHLIGHT,
+  'actsevenday 204 pays less than the step before': 'the first two places are for all who have just begun',
   'actsevensignreward 105 pays less than the step before': 'the fourth day is the highlight',
   'actsevensignreward 107 pays less than the step before': 'the general comes reborn',
   'acttotalcharge 114 pays less than the step before': BY_NAME,

@@ -6,12 +6,23 @@ import { at, curveAt, numbered, padded, repeated, type TableWriters } from '../w
 
 /**
  * Tasks of the carnival: their tab's title, what the server counts, the wording with the target at %d, and rising
- * targets. A day's lines that count the same share one tab. `paid` steps of the line came before.
+ * targets. A day's lines that count the same share one tab. `paid` steps of the line came before. Each step pays 50 diamonds
+ * more, unless `prizes` says what it pays.
  */
-type Tab = [name: string, finish: number, wording: string, targets: number[], qualifier?: number, paid?: number];
+type Tab = [
+  name: string,
+  finish: number,
+  wording: string,
+  targets: number[],
+  qualifier?: number,
+  paid?: number,
+  prizes?: number[],
+];
 
 const CITY_TAKEN = 3;
 const SIGN_IN: Tab = ['签到有礼', 16, '登录获得奖励%d次', [1]];
+/** A newcomer begins beyond place 500 and seldom comes far in a week, so the two places that he has at once pay the most. */
+const ARENA_PRIZES = [400, 400, 100, 100, 100, 100, 100];
 
 const CARNIVAL: Tab[][] = [
   [
@@ -35,7 +46,7 @@ const CARNIVAL: Tab[][] = [
     ['装备收集', 25, '使用刮卡抽奖%d次', [1, 5, 10, 20, 30, 50]],
   ],
   [
-    ['竞技大师', 26, '竞技排名达到%d名', [1000, 800, 500, 400, 300, 200, 100]],
+    ['竞技大师', 26, '竞技排名达到%d名', [1000, 800, 500, 400, 300, 200, 100], -1, 0, ARENA_PRIZES],
     ['合成大师', 27, '获得%d个4星武将', [5, 10, 15, 20, 25, 30], 4],
     ['强化精炼', 28, '一个武将强化大师达到%d级', [5, 6, 7, 8, 9], 1],
     ['强化精炼', 28, '一个武将精炼大师达到%d级', [1, 2, 3, 4, 5], 2],
@@ -53,7 +64,7 @@ const CARNIVAL: Tab[][] = [
 ];
 
 function carnivalTasks(tab: Tab, daynum: number) {
-  const [name, finish, wording, targets, qualifier = -1, paid = 0] = tab;
+  const [name, finish, wording, targets, qualifier = -1, paid = 0, prizes] = tab;
   return targets.map((target, index) => ({
     daynum,
     group: 1,
@@ -65,7 +76,7 @@ function carnivalTasks(tab: Tab, daynum: number) {
       4,
       tab === SIGN_IN
         ? [item(EQUIP_TICKET, 3), item(HERO_TICKET, 8)]
-        : [diamonds(50 * (paid + index + 1)), silver(10000 * (paid + index + 1))],
+        : [diamonds(prizes?.[index] ?? 50 * (paid + index + 1)), silver(10000 * (paid + index + 1))],
     ),
   }));
 }

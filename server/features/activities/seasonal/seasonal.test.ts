@@ -3,6 +3,7 @@ import { CMD_ACT_SEVEN2_REWARD, FEAST_INFO } from '@/activities/feast/messages';
 import { CMD_ACT_LUCKY_GET } from '@/activities/games/messages';
 import * as seasonal from '@/activities/seasonal/messages';
 import { CountShow, carnivalTabs, raceRows } from '@/activities/seasonal/rules';
+import { ARENA_INFO } from '@/arena/messages';
 import { DEED } from '@/core/deeds';
 import { range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
@@ -10,6 +11,7 @@ import { diamonds, rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { LEVEL_RUSH_INFO } from '@/hud/messages';
+import { levelOf } from '../../../../data/hud/functions';
 import { spend } from '../../../core';
 import { rowOf, type TestClient, testServer } from '../../../testing';
 
@@ -39,15 +41,17 @@ test('each day of the carnival has four tabs, and the week 155 tasks', () => {
   expect(days.map((tabs) => tabs.flatMap(({ tasks }) => tasks).length)).toEqual([33, 28, 19, 20, 24, 16, 15]);
 });
 
-test('an arena place finishes the tasks that it is good enough for, and no place finishes none', () => {
+test('an arena place finishes the tasks that it is good enough for, and even the last place is paid half of them', () => {
   const client = testServer().enter();
-  const finished = () => {
-    const { carnival } = client.succeed(seasonal.CARNIVAL_INFO, {});
-    return carnivalTabs(5, carnival)[1]?.tasks.filter(({ state }) => state === 'claimable').length;
-  };
-  expect(finished()).toBe(0);
+  const tasks = () => carnivalTabs(5, client.succeed(seasonal.CARNIVAL_INFO, {}).carnival)[1]?.tasks ?? [];
+  const finished = () => tasks().filter(({ state }) => state === 'claimable');
+  const pay = (paying: ReturnType<typeof tasks>) => sumOf(paying, ({ row }) => rewardsOf(row)[0]?.num ?? 0);
+  expect(finished()).toEqual([]);
+  client.command(`level ${levelOf('竞技场')}`);
+  client.succeed(ARENA_INFO, {});
+  expect(pay(finished())).toBeGreaterThanOrEqual(pay(tasks()) / 2);
   client.command(`count 302 ${carnivalTarget(204)}`);
-  expect(finished()).toBe(3);
+  expect(finished()).toHaveLength(3);
 });
 
 test('a day of the competition is fixed at midnight, and all are paid once after the last', () => {
