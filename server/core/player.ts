@@ -21,6 +21,8 @@ export interface InTurn {
 /** One request, tick, phase of an event or console command: everything in it is saved together, or not at all. */
 export class Turn {
   readonly players = new Map<number, Player>();
+  /** All is done, and it only tells what has come of it. */
+  isSettled = false;
 
   constructor(
     readonly draft: Draft,
@@ -70,8 +72,6 @@ export class Player {
   hearsUntold = false;
   /** He is looked at as he was on his last day. */
   isRecalled = false;
-  /** The turn is done with him, and only tells what has come of it. */
-  isSettled = false;
 
   constructor(
     readonly turn: Turn,
@@ -141,7 +141,7 @@ export class Player {
 export function onceSettled<T>(look: (player: Player) => T) {
   const seen = new WeakMap<Player, { value: T }>();
   return (player: Player): T => {
-    if (!player.isSettled) return look(player);
+    if (!player.turn.isSettled) return look(player);
     const known = seen.get(player) ?? { value: look(player) };
     seen.set(player, known);
     return known.value;
@@ -262,9 +262,11 @@ export const identity = playerSlice('identity', (player) => ({
   lastDay: serverDay(player.now),
 }));
 
-/** Not in the game, nor has he been today. */
-const isAway = (player: Player) =>
-  identity(player).lastDay < serverDay(player.now) && !player.turn.onlineIds.includes(player.id);
+/** He has not been here today, nor does his day begin with this turn, as it does for whoever is online. */
+const isAway = (player: Player) => {
+  const { isSettled, onlineIds } = player.turn;
+  return identity(player).lastDay < serverDay(player.now) && (isSettled || !onlineIds.includes(player.id));
+};
 
 const dicePosition = playerSlice('dice', ({ id, turn }) => ({ state: Math.imul(id, 0x85ebca6b) ^ turn.seed }));
 const worldDicePosition = worldSlice('dice', ({ seed }) => ({ state: seed }));

@@ -198,6 +198,17 @@ test('a day or a run is judged as its player left it, and others can leave nothi
   expect(judged).toEqual([[day, run].map(() => ({ own: 1, others: [] }))]);
 });
 
+test('whoever is online at midnight has his day judged, although the red point of another has looked into the new one', () => {
+  const day = dailySlice('test looks', () => ({ own: 0 }));
+  const judged: number[] = [];
+  onNewDay((player) => void judged.push(player.recall(day).own));
+  redPoint(TIP_TYPE.TYPE_HERO_ADVUP, (player) => player.everyoneOnline().some((one) => day(one).own > 1));
+  const server = testServer();
+  for (const client of [server.enter('one'), server.enter('another')]) client.act((player) => day(player).own++);
+  server.command('clock +1d');
+  expect(judged).toEqual([1, 1]);
+});
+
 test('the dice follow the seed, and go on after a restart', () => {
   const store = memoryStore();
   const roll = (options: Parameters<typeof testServer>[0]) => testServer(options).enter().succeed(TIP, {}).roll;

@@ -133,6 +133,7 @@ export class Game {
   endTurn(turn: Turn, reply?: Letter & { playerId: number; count: number }) {
     // An event at midnight may be the first to touch him, and what he then hears is to be of the new day.
     for (const player of turn.players.values()) if (this.visits.has(player.id)) this.greetNewDay(player);
+    turn.isSettled = true;
     const deliveries = [...turn.players.values()].flatMap((player) => {
       const visit = this.visits.get(player.id);
       if (!visit) return [];

@@ -72,7 +72,6 @@ function carriesUpdates(reply: Letter | undefined, { updates }: Player) {
 /** Everything that has changed for a client since it was last told. Fills `player.updates`. */
 export function nextPushes(player: Player, told: Told, onBrokenRule: OnBrokenRule, reply?: Letter): Letter[] {
   const { updates } = player;
-  player.isSettled = true;
   updates.push(...changedTotals(player, told));
   const pushesTotals = updates.length > 0 && !carriesUpdates(reply, player);
   return [
