@@ -131,7 +131,9 @@ test('the main tasks lead from the first stage to the last, and ask for nothing 
 
 test('every deed is announced with `count`, or a task that asks for it can never be finished', () => {
   const code = Object.values(readSources()).join('\n');
-  const announced = [...code.matchAll(/(?:\bcount\(\s*\w+,|[dD]eed:)\s*DEED\.(\w+)/g)].map(([, name]) => name);
+  const announced = [...code.matchAll(/(?<!\/\/.*)(?:\bcount\(\s*\w+,|[dD]eed:)\s*DEED\.(\w+)/g)].map(
+    ([, name]) => name,
+  );
   expect(Object.keys(DEED).filter((name) => !announced.includes(name))).toEqual([]);
 });
 

@@ -65,12 +65,16 @@ const WATCHED: string[] = [
   ...Object.values(GOODS_TABLES),
 ];
 
-/** The ids that a slice may mean: those in its lists, and those under which it keeps something, with what that is. */
+/**
+ * The ids that a slice may mean: those in its lists, those that are called so, and those under which it keeps something, with
+ * what that is.
+ */
 function idsIn(value: unknown): string[] {
   if (typeof value !== 'object' || !value) return [];
-  const own = Array.isArray(value)
-    ? value.filter(Number.isInteger).map(String)
-    : Object.entries(value).flatMap(([key, kept]) => (/^\d+$/.test(key) ? `${key} ${JSON.stringify(kept)}` : []));
+  const own = Object.entries(value).flatMap(([key, kept]) => {
+    if (!Array.isArray(value) && /^\d+$/.test(key)) return `${key} ${JSON.stringify(kept)}`;
+    return Number.isInteger(kept) && (Array.isArray(value) || /id$/i.test(key)) ? String(kept) : [];
+  });
   return [...own, ...Object.values(value).flatMap(idsIn)];
 }
 

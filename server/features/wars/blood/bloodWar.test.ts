@@ -159,7 +159,7 @@ test('the alliance that takes a newcomer at once is among those that the war pay
     attack(newcomer, city?.cityid ?? 0);
   }
   newcomer.command('clock +1d');
-  expect(mailTitles(newcomer)).toContain('联盟血战联盟排名奖励');
+  expect(mailTitles(newcomer), 'The war has paid that alliance').toContain('联盟血战联盟排名奖励');
 });
 
 test('a city names the same level all through a war, and still does in a world that is three years old', () => {
