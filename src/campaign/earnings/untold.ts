@@ -6,25 +6,34 @@ import { together } from './rules';
 
 const { offlineReward } = gameData;
 
-/** The offline earnings whose popup nobody has closed yet. */
-const untold = untoldState<OfflineReward | undefined>('earnings', () => undefined);
-/** When a login record has last told any. */
+/** The last offline earnings that came, until somebody has closed their popup. */
+const last = untoldState<OfflineReward | undefined>('earnings', () => undefined);
+/** What was unread before them. */
+const earlier = untoldState<OfflineReward | undefined>('earlierEarnings', () => undefined);
+/** When they came first. */
 const toldAt = untoldState('earningsToldAt', () => 0);
 
-export const noteTold = () => untold.set(undefined);
+export const noteTold = () => last.set(undefined);
+
+function unread() {
+  const [before, latest] = [earlier.get(), last.get()];
+  return before && latest ? together(before, latest) : latest;
+}
 
 // A server may tell them once only. Where the line has broken meanwhile, they are told with the next.
 isSessionLoaded.watch((isLoaded) => {
   if (!isLoaded) return;
   const now = { reward: [], time: 0, ...offlineReward.get() };
-  const minutesSince = Math.ceil((getTimeNow() - toldAt.get()) / MINUTE);
-  if (now.reward.length > 0) toldAt.set(getTimeNow());
-  untold.update((earlier) => {
-    if (!earlier?.reward?.length) return now;
-    // Nobody has been away for longer than that: the server has added up the two itself.
-    const isSum = now.time >= earlier.time && now.time > minutesSince;
-    const isRepeated = isSum || JSON.stringify(now) === JSON.stringify(earlier);
-    return isRepeated ? now : together(earlier, now);
-  });
-  offlineReward.set(untold.get());
+  if (now.reward.length > 0) {
+    const known = last.get();
+    const minutesSince = Math.ceil((getTimeNow() - toldAt.get()) / MINUTE);
+    // Nobody has been away for longer than that: the server tells the last again, with what has come since.
+    const isRetold = known && now.time >= known.time && now.time > minutesSince;
+    if (!isRetold) {
+      earlier.set(unread());
+      toldAt.set(getTimeNow());
+    }
+    last.set(now);
+  }
+  offlineReward.set(unread() ?? now);
 });
