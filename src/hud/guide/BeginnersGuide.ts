@@ -7,6 +7,7 @@ import { clock } from '@/engine';
 import { gameData } from '@/session';
 import { isOrderInDoubt } from '@/session/doubt';
 import { IN_BACKGROUND } from '@/session/line';
+import { announcedLevel } from '@/session/unlocks';
 import { FIRST_GREETING, nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { showVipUp } from '@/ui/celebrations/LevelUpLayer';
 import { isWaiting, showError, showPromptBoard } from '@/ui/feedback';
@@ -264,6 +265,8 @@ export class BeginnersGuide extends GuideView implements Guide {
     this.info = { newtaskid: 0, openui: [], skip: 0, ...record };
     this.newTaskID = resumePosition(record.newtaskid ?? FIRST_POSITION) ?? -1;
     this.CountData();
+    // Nothing is announced until the guide ends, which may be on another device: a note that waits here would outlast it.
+    this.watch(announcedLevel, () => this.isRunning && announcedLevel.set(undefined));
     this.img_jump.visible = this.img_jump2.visible = true;
     if (this.isComplete) this.onLoadedAsOver();
     // The gift that follows the naming calls the guide when it closes.

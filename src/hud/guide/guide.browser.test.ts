@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Box, clearRes, isLoading, stage } from '@/engine';
-import { gameData } from '@/session';
+import { gameData, isSessionLoaded, setPlayerLvAndExp } from '@/session';
 import { fakeServer } from '@/session/line/testing';
+import { announcedLevel } from '@/session/unlocks';
 import { isWaiting } from '@/ui/feedback';
 import { layerIsInStage, showOnStage, tearDownDialogs, UI_Name_Arena, UI_Name_newGuide } from '@/ui/screens';
 import { freshGame, pass, tap, tapOn, toasts } from '@/ui/testing';
@@ -123,6 +124,21 @@ test('a position is saved only when it is new, and the last one brings the closi
       expect(server.requests(CMD_GUIDE)).toMatchObject([{ record: { newtaskid: 205, later: 'kept' } }]);
   }
   expect([guide.isComplete, story() !== null]).toEqual([true, true]);
+});
+
+test('a level leaves a note of what is still to be announced, but none during the guide, which may end on another device', () => {
+  isSessionLoaded.set(true);
+  const notedAt = (newtaskid: number) => {
+    announcedLevel.set(2);
+    openGuide({ newtaskid });
+    const atLogin = announcedLevel.get();
+    setPlayerLvAndExp(gameData.game.playerLv.get() + 1, 0);
+    return [atLogin, announcedLevel.get()];
+  };
+  expect([notedAt(1000), notedAt(601)]).toEqual([
+    [2, 2],
+    [undefined, undefined],
+  ]);
 });
 
 test('a role without a record begins at the beginning', () => {
