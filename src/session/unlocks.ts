@@ -16,7 +16,7 @@ export function noteLevel(level: number) {
   if (isSessionLoaded.get() && level > playerLv.get()) noteUnannounced();
 }
 
-// What has come while he was away. The server tells it once.
+// What has come while he was away. A server may tell it only once.
 isSessionLoaded.watch((isLoaded) => isLoaded && playerLv.get() > playerLastLv.get() && noteUnannounced());
 
 playerLastLv.watch((level) => {
