@@ -234,10 +234,14 @@ test.each([0, 1, 40])('who founds an alliance on day %i soon has company, and is
   expect(acceptAll().map(({ id }) => id)).not.toContain(dismissed?.id);
 });
 
-test('whoever refuses everybody for a day sees new faces as often as ever, and no other alliance shrinks', () => {
+test.each([
+  ['everybody', 0, 100],
+  ['all who have a high level', 60, 10],
+])('whoever refuses %s for a day sees new faces as often as ever, and no other alliance shrinks', (_, minlv, faces) => {
   const server = testServer();
   const founder = veteran(server, 'founder');
   founder.succeed(m.CMD_GANG_CREATE, NAMING);
+  founder.succeed(m.CMD_GANG_APPLY_SET, { pledge: '来', mode: m.JOIN_MODE.approval, minlv });
   const sizes = () => founder.peek((player) => localAlliances(player).map(({ members }) => members.length));
   const before = sizes();
   server.command('clock +1m');
@@ -247,7 +251,7 @@ test('whoever refuses everybody for a day sees new faces as often as ever, and n
     founder.succeed(m.CMD_GANG_APPLY_DEAL, { pid: m.ANY, accepts: false });
     return array.map(({ pid }) => pid);
   });
-  expect([refused.length, new Set(refused.slice(0, 100)).size, sizes()]).toEqual([140, 100, before]);
+  expect([refused.length, new Set(refused.slice(0, faces)).size, sizes()]).toEqual([140, faces, before]);
 });
 
 test('who joins a founder is in the game, gives his share every day, and some are of great help', () => {

@@ -82,8 +82,8 @@ export function withdrawApplications(alliances: readonly Alliance[], personId: n
 
 /** For so long a rival whom the officers have sent away does not come again, by whatever way. Players may at once. */
 const STAYS_AWAY = 5 * DAY;
-/** Only the last so many stay away once there is nobody else. */
-const NEVER_PARDONED = 30;
+/** Once there is nobody else, only the last so many stay away; and if still nobody comes, these few. */
+const UNPARDONED = [30, 5];
 
 export const wasSentAway = ({ turn: { now } }: InTurn, { sentAway = [] }: Alliance, personId: number) =>
   sentAway.some(({ id, at }) => id === personId && at > now - STAYS_AWAY);
@@ -96,9 +96,9 @@ export function sendAway(at: InTurn, alliance: Alliance, personId: number) {
 /** For an alliance to which nobody comes any more. Tells whether it has helped. */
 export function pardon(alliance: Alliance) {
   const { sentAway = [] } = alliance;
-  if (sentAway.length <= NEVER_PARDONED) return false;
-  alliance.sentAway = sentAway.slice(-NEVER_PARDONED);
-  return true;
+  const stayAway = UNPARDONED.find((most) => sentAway.length > most);
+  if (stayAway) alliance.sentAway = sentAway.slice(-stayAway);
+  return stayAway !== undefined;
 }
 
 /** The caller has made sure that he is free and that there is room. */
