@@ -1,4 +1,4 @@
-/** What raises the experience of offline earnings and sweeps. */
+/** What raises the experience of idle battles and sweeps. */
 import { ITEM_TYPE } from '@/core/enums';
 import { sumOf } from '@/core/numbers';
 import type { ExpBonuses } from '@/core/records';
@@ -23,15 +23,20 @@ export function bonusSource(kind: Kind, isActive: (player: Player) => boolean) {
   sources.set(kind, isActive);
 }
 
-/** An income with the player's bonuses added to its experience, and what he is told about them. */
-export function withBonuses(player: Player, income: readonly Reward[]): { rewards: Reward[]; bonuses: ExpBonuses } {
+const expIn = (income: readonly Reward[]) => income.find(({ type }) => type === ITEM_TYPE.TYPE_PLAYER_EXP)?.num ?? 0;
+
+/**
+ * An income with the player's bonuses in its experience, and what he is told about them.
+ * @param incomeWith the income whose experience is so many percent of the usual
+ */
+export function withBonuses(
+  player: Player,
+  incomeWith: (expPercent: number) => Reward[],
+): { rewards: Reward[]; bonuses: ExpBonuses } {
   const active = { ...expBonuses(player) };
   for (const [kind, isActive] of sources) active[kind] ||= isActive(player);
-  const percent = sumOf(KINDS, (kind) => (active[kind] ? PERCENT[kind] : 0));
-  const exp = income.find(({ type }) => type === ITEM_TYPE.TYPE_PLAYER_EXP);
-  const add = Math.floor(((exp?.num ?? 0) * percent) / 100);
-  const rewards = income.map((reward) => (reward === exp ? { ...reward, num: reward.num + add } : reward));
-  return { rewards, bonuses: { ...active, add } };
+  const rewards = incomeWith(100 + sumOf(KINDS, (kind) => (active[kind] ? PERCENT[kind] : 0)));
+  return { rewards, bonuses: { ...active, add: expIn(rewards) - expIn(incomeWith(100)) } };
 }
 
 consoleCommand('bonus month | ever | newbattlewin [off]: switches an experience bonus', (player, word, off) => {

@@ -3,7 +3,6 @@ import { together } from '@/campaign/earnings/rules';
 import { MINUTE } from '@/core/clock';
 import type { OfflineReward } from '@/core/records';
 import { grant, identity, loginRecord, onEnter, profile, untoldList } from '../../core';
-import { withBonuses } from './bonuses';
 import { campaign, takeIncome } from './progress';
 
 /** A shorter pause, such as a lost line, is not worth a popup: the next wave pays for it. */
@@ -15,7 +14,7 @@ onEnter((player) => {
   const away = player.now - campaign(player).incomePaidUntil;
   if (away < SHORTEST_ABSENCE || identity(player).isNew) return;
   const oldlevel = profile(player).level;
-  const { rewards, bonuses } = withBonuses(player, takeIncome(player).rewards);
+  const { rewards, bonuses } = takeIncome(player);
   grant(player, rewards);
   untold.add(player, { oldlevel, earned: { reward: rewards, time: Math.floor(away / MINUTE), ...bonuses } });
 });

@@ -7,6 +7,7 @@ import { clamp } from '@/core/numbers';
 import { amountOf, heroExp, type Reward, silver } from '@/core/rewards';
 import { cityOfStage, stageRow } from '@/core/stages';
 import { type Player, playerSlice, profile } from '../../core';
+import { withBonuses } from './bonuses';
 import { firstConqueror } from './conquerors';
 
 /**
@@ -62,20 +63,26 @@ export function currentGarrison(player: Player) {
 export const holderName = (player: Player) => firstConqueror(player, cityOfStage(campaign(player).stageId)) ?? '';
 
 /** What the current city yields between two instants. Fractions are not lost, however short the spans. */
-export function incomeBetween(player: Player, from: number, to: number): Reward[] {
+export function incomeBetween(player: Player, from: number, to: number, expPercent = 100): Reward[] {
   const city = cityRow(currentStage(player).city);
-  const yieldOf = (perMinute = 0) => Math.floor(perMinute * (to / MINUTE)) - Math.floor(perMinute * (from / MINUTE));
+  const yieldOf = (perMinute = 0, percent = 100) => {
+    const yieldUntil = (time: number) => Math.floor((perMinute * percent * (time / MINUTE)) / 100);
+    return yieldUntil(to) - yieldUntil(from);
+  };
   return [
     silver(yieldOf(city?.coin)),
-    amountOf(ITEM_TYPE.TYPE_PLAYER_EXP, yieldOf(city?.playerexp)),
+    amountOf(ITEM_TYPE.TYPE_PLAYER_EXP, yieldOf(city?.playerexp, expPercent)),
     heroExp(yieldOf(city?.heroexp)),
   ].filter(({ num }) => num > 0);
 }
 
-/** The income since it was last taken, for the caller to grant. It goes by the clock: reporting waves faster earns no more. */
+/**
+ * The income since it was last taken, with its bonuses, for the caller to grant. It goes by the clock: reporting waves
+ * faster earns no more.
+ */
 export function takeIncome(player: Player) {
   const longestAbsence = lixianshouyi(profile(player).vipLevel) * HOUR;
   const from = Math.max(campaign(player).incomePaidUntil, player.now - longestAbsence);
   campaign(player).incomePaidUntil = Math.max(from, player.now);
-  return { ms: Math.max(0, player.now - from), rewards: incomeBetween(player, from, player.now) };
+  return withBonuses(player, (expPercent) => incomeBetween(player, from, player.now, expPercent));
 }

@@ -6,6 +6,7 @@ import { bossStageOf, cityRow } from '@/campaign/stages';
 import { CMD_GET_HOLDER } from '@/campaign/world/messages';
 import { CMD_SHOP_PAY } from '@/channels/messages';
 import { ITEM_TYPE } from '@/core/enums';
+import { PUSH_FIGHT_REWARD } from '@/core/messages';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { diamonds, type Reward, rewardsOf } from '@/core/rewards';
@@ -69,6 +70,18 @@ describe('offline earnings', () => {
     const { report, gained } = comeBack('100m', 'bonus month', 'bonus newbattlewin');
     expect(report).toMatchObject({ month: true, ever: false, newbattlewin: true, add: 35 * playerexp });
     expect([amountIn(report?.reward, TYPE_PLAYER_EXP), gained]).toEqual([135 * playerexp, 100 * coin]);
+  });
+
+  test('whoever keeps the game open earns as much, however short its waves', () => {
+    const { report } = comeBack('10m', 'bonus month', 'bonus ever');
+    const server = testServer();
+    const client = server.enter();
+    for (const line of ['bonus month', 'bonus ever']) client.command(line);
+    for (const _ of range(1, 100)) {
+      server.command('clock +6s');
+      client.succeed(CMD_FIGHT_AUTOBATTLE, {});
+    }
+    expect(summed(client.pushes(PUSH_FIGHT_REWARD).flatMap(({ rewards }) => rewards))).toEqual(report?.reward);
   });
 
   test('what was lost with the line is told at the next login, together with what has come since', () => {

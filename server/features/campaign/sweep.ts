@@ -22,7 +22,7 @@ const sweeps = attempts('sweeps', {
 
 function sweepInfo(player: Player): SweepInfo {
   const { used, left, nextPrice } = sweeps(player);
-  const { rewards, bonuses } = withBonuses(player, incomeBetween(player, 0, SWEPT_TIME));
+  const { rewards, bonuses } = withBonuses(player, (expPercent) => incomeBetween(player, 0, SWEPT_TIME, expPercent));
   return { sum: FREE_SWEEPS + forSale(player), used, nextcost: left > 0 ? 0 : nextPrice, preview: rewards, ...bonuses };
 }
 

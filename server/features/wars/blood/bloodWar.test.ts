@@ -217,7 +217,7 @@ test('the end pays places and forgotten cities by mail, and crowns an overlord u
   const server = testServer();
   const [demo, other] = [server.enter('demo'), server.enter('other')];
   for (const line of ['phase bloodWar day1', ...conquests]) demo.command(line);
-  const hasBonus = () => demo.act((player) => withBonuses(player, []).bonuses.newbattlewin);
+  const hasBonus = () => demo.act((player) => withBonuses(player, () => []).bonuses.newbattlewin);
   const isFramed = (text: string) => {
     const channel = CHAT_TYPE.TYPE_SERVER;
     demo.succeed(CMD_CHAT_MSG, { channel, text });
