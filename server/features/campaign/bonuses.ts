@@ -1,6 +1,6 @@
 /** What raises the experience of idle battles and sweeps. */
 import { ITEM_TYPE } from '@/core/enums';
-import { sumOf } from '@/core/numbers';
+import { clamp, NONE, sumOf } from '@/core/numbers';
 import type { ExpBonuses } from '@/core/records';
 import type { Reward } from '@/core/rewards';
 import { consoleCommand, type Player, playerSlice } from '../../core';
@@ -16,11 +16,11 @@ const expBonuses = playerSlice('expBonuses', () => ({
   newbattlewin: false,
 }));
 
-const sources = new Map<Kind, (player: Player) => boolean>();
+const ends = new Map<Kind, (player: Player) => number>();
 
-/** For a bonus that runs out by the clock, which nobody is there to switch off. */
-export function bonusSource(kind: Kind, isActive: (player: Player) => boolean) {
-  sources.set(kind, isActive);
+/** For a bonus that runs out by the clock, perhaps while the player is away: its last moment. */
+export function bonusSource(kind: Kind, endOf: (player: Player) => number) {
+  ends.set(kind, endOf);
 }
 
 const expIn = (income: readonly Reward[]) => income.find(({ type }) => type === ITEM_TYPE.TYPE_PLAYER_EXP)?.num ?? 0;
@@ -28,14 +28,22 @@ const expIn = (income: readonly Reward[]) => income.find(({ type }) => type === 
 /**
  * An income with the player's bonuses in its experience, and what he is told about them.
  * @param incomeWith the income whose experience is so many percent of the usual
+ * @param since when he began to earn it: a bonus that has run out meanwhile raises what he earned until then
+ * @param paid how many milliseconds of that time are paid
  */
 export function withBonuses(
   player: Player,
   incomeWith: (expPercent: number) => Reward[],
+  since = player.now,
+  paid = 1,
 ): { rewards: Reward[]; bonuses: ExpBonuses } {
-  const active = { ...expBonuses(player) };
-  for (const [kind, isActive] of sources) active[kind] ||= isActive(player);
-  const rewards = incomeWith(100 + sumOf(KINDS, (kind) => (active[kind] ? PERCENT[kind] : 0)));
+  function shareOf(kind: Kind) {
+    const end = expBonuses(player)[kind] ? Infinity : (ends.get(kind)?.(player) ?? NONE);
+    return end < player.now ? clamp((end + 1 - since) / paid, 0, 1) : 1;
+  }
+  const shares = KINDS.map((kind) => [kind, shareOf(kind)] as const);
+  const rewards = incomeWith(100 + sumOf(shares, ([kind, share]) => PERCENT[kind] * share));
+  const active = Object.fromEntries(shares.map(([kind, share]) => [kind, share > 0]));
   return { rewards, bonuses: { ...active, add: expIn(rewards) - expIn(incomeWith(100)) } };
 }
 

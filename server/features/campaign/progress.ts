@@ -82,7 +82,9 @@ export function incomeBetween(player: Player, from: number, to: number, expPerce
  */
 export function takeIncome(player: Player) {
   const longestAbsence = lixianshouyi(profile(player).vipLevel) * HOUR;
-  const from = Math.max(campaign(player).incomePaidUntil, player.now - longestAbsence);
+  const since = campaign(player).incomePaidUntil;
+  const from = Math.max(since, player.now - longestAbsence);
   campaign(player).incomePaidUntil = Math.max(from, player.now);
-  return withBonuses(player, (expPercent) => incomeBetween(player, from, player.now, expPercent));
+  const incomeWith = (expPercent: number) => incomeBetween(player, from, player.now, expPercent);
+  return withBonuses(player, incomeWith, since, player.now - from);
 }

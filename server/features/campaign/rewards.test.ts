@@ -84,6 +84,21 @@ describe('offline earnings', () => {
     expect(summed(client.pushes(PUSH_FIGHT_REWARD).flatMap(({ rewards }) => rewards))).toEqual(report?.reward);
   });
 
+  test('a card that runs out during an absence counts until then', () => {
+    const server = testServer();
+    const addedBy = (...course: string[]) => {
+      const client = server.enter();
+      begin(client);
+      client.leave();
+      for (const line of course) client.command(line);
+      return server.enter().record.offlinereward?.add ?? 0;
+    };
+    addedBy('vip 7', 'pay 91014', 'clock +6d');
+    const tenHours = addedBy('clock +10h');
+    expect(tenHours).toBeGreaterThan(0);
+    expect(addedBy('clock +10h')).toBeCloseTo(tenHours * 0.2, -1);
+  });
+
   test('what was lost with the line is told at the next login, together with what has come since', () => {
     const { server, back, report } = comeBack('2h', 'bonus month');
     const comeAgain = (after: string) => {

@@ -30,7 +30,7 @@ function extend(player: Player, kind: CardKind) {
 }
 
 for (const kind of CARD_KINDS) {
-  bonusSource(kind === 'month' ? 'month' : 'ever', (player) => stateOf(player, kind) !== 'notYet');
+  bonusSource(kind === 'month' ? 'month' : 'ever', (player) => cards(player)[kind].time);
   sell(CARDS[kind].type, (player) => {
     if (!isOpen(player)) return 'closed';
     extend(player, kind);

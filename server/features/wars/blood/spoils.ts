@@ -1,5 +1,6 @@
 /** What the blood war pays: cities while it lasts, places at its end. */
 import { ITEM_TYPE } from '@/core/enums';
+import { NONE } from '@/core/numbers';
 import { packageRewards } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_XMZ_CITY_RANK, CMD_XMZ_CITY_REWARD, type Places, XMZ_RANK_TYPE } from '@/wars/blood/messages';
@@ -140,4 +141,4 @@ bloodWar.onEnd((turn, round) => {
   announce(turn, news`${winner.name}在联盟血战中问鼎霸主！`);
 });
 
-bonusSource('newbattlewin', (player) => overlord(player).id === ownAlliance(player)?.id);
+bonusSource('newbattlewin', (player) => (overlord(player).id === ownAlliance(player)?.id ? Infinity : NONE));
