@@ -119,6 +119,17 @@ describe('the advance page', () => {
     expect(server.requests(LVUP_HERO)).toEqual([{ uniqueid: 2, operation: 1, argument: 9 }]);
   });
 
+  test('a general who was given away reborn is used up only if the player has chosen him', () => {
+    const advance = page('RoleExLayer', hero(2, ZHAO_YUN));
+    const prize = hero(9, heroId(general('pangtong'), 2) + 1, { pos: -1 });
+    server.reply(CMD_BAG_HERO_LVUP, listing(prize));
+    tap(advance.btn_jinJie);
+    expect(toasts()).toEqual(['缺少进阶消耗武将']);
+    advance.FlushCost({ ...prize, awaken: 0 });
+    tap(advance.btn_jinJie);
+    expect(server.requests(LVUP_HERO)).toEqual([{ uniqueid: 2, operation: 1, argument: 9 }]);
+  });
+
   test("a rebirth keeps its item counts from others' listings, and ends in a showcase that waits to be seen", () => {
     const advance = page('RoleExLayer', hero(1, MA_CHAO, { adv: 10 }));
     server.reply(CMD_BAG_INFO, { kind: 0, total: 1, entries: [{ dataid: 51003, num: 7 }] });

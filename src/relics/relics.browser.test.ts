@@ -92,10 +92,11 @@ test('affixes add up by kind; equal ones in the bag are told apart, and the sele
   expect([bag.img_gem.visible, bag.list_array.lab_none.visible]).toEqual([false, true]);
 });
 
-test('the box takes back only its own ticks, and after a feed the next page starts where the list now ends', () => {
+test('the box takes nobody who was given away reborn and only its own ticks back, and after a feed the next page starts where the list now ends', () => {
   gameData.game.silverNum.set(1e8);
   const treasure = { id: 100, level: 0, exp: 0 };
-  const entries = range(1, 60).map((uniqueid) => ({ uniqueid, heroid: heroId(general('zhaoyun')) }));
+  const prize = { uniqueid: 99, heroid: heroId(general('pangtong'), 2) + 1 };
+  const entries = [prize, ...range(1, 59).map((uniqueid) => ({ uniqueid, heroid: heroId(general('zhaoyun')) }))];
   const layer = opened(popUp('YGZBLayer'));
   server.reply(CMD_PROPLUS_INFO, { total: 70, treasure, entries });
   tap(layer.btn_gold);

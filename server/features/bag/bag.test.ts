@@ -7,13 +7,14 @@ import { pieceRow, type SynthesisPoolRow } from '@/bag/tables';
 import { BAGLAYER_TYPE, type EquipEntry, type HeroEntry, MIX_TYPE } from '@/core/bag/entries';
 import { ALL_ITEMS, CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { DEED } from '@/core/deeds';
-import { ITEM_TYPE } from '@/core/enums';
+import { ITEM_TYPE, QUALITY_MAX } from '@/core/enums';
 import type { EquipRecord } from '@/core/heroes/records';
 import { range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { itemsOf, packageRewards, type Reward } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
+import { stepBackRefund } from '@/growth/advance';
 import { awakenRefund, BREAKTHROUGH } from '@/growth/awakening';
 import {
   CMD_AWAKEN_DOWN,
@@ -22,10 +23,12 @@ import {
   LVUP_AUTO,
   LVUP_COST,
   LVUP_EQUIP,
+  LVUP_HERO,
   OPERATION,
 } from '@/growth/messages';
 import { equipId, equipSet, SECOND_TIER } from '../../../data/goods/equipment';
-import { addEquipment, addHero, army, equipmentBag, fighters, grant, heroBag, stock } from '../../core';
+import { general, heroId } from '../../../data/roster';
+import { addEquipment, addHero, army, equipmentBag, fighters, grant, heroBag, stock, summed } from '../../core';
 import { rowOf, testServer } from '../../testing';
 import { doneEver } from '../hud/tasks/tally';
 
@@ -256,6 +259,38 @@ describe('restoring', () => {
     expect(outcomes).toEqual([...Array(5).fill('failed'), 'noDiamonds']);
     expect(belongings()).toBe(before);
     expect(client.succeed(CMD_BAG_BATCH_LIST, { kind: 1, start: 0, end: 60 }).total).toBe(6);
+  });
+});
+
+describe('a general who was given away reborn', () => {
+  const PRIZE = heroId(general('pangtong'), 2) + 1;
+
+  test('is restored only when something has been spent on him, back to what he was', () => {
+    const { client } = smith();
+    const uniqueid = client.act((player) => addHero(player, PRIZE).uniqueid);
+    const listed = () => client.succeed(CMD_BAG_BATCH_LIST, { kind: 0, start: 0, end: 60 }).total;
+    const restore = () => client.ask(CMD_BAG_BATCH_BACK, { kind: 0, uniqueids: [uniqueid] });
+    expect([listed(), restore().outcome]).toEqual([0, 'failed']);
+    client.act((player) => Object.assign(heroBag.find(player, uniqueid) ?? {}, { adv: 2 }));
+    expect(listed()).toBe(1);
+    const refund = summed([1, 2].flatMap((adv) => stepBackRefund({ heroid: PRIZE, adv })));
+    expect(restore()).toMatchObject({ restored: [{ heroid: PRIZE, adv: 0 }], refund });
+    expect(listed()).toBe(0);
+  });
+
+  test('is material, but offered after all others', () => {
+    const { client } = smith();
+    const [red, prize, god] = client.act((player) =>
+      [heroId(general('liubei')), PRIZE, heroId(general('lvbu'))].map((heroid) => addHero(player, heroid).uniqueid),
+    ) as [number, number, number];
+    const offered = () => {
+      const query = { kind: MIX_TYPE.TYPE_HERO, flag: true, quality: QUALITY_MAX, start: 0, end: 60, except: [red] };
+      return (client.succeed(CMD_BAG_HERO_LVUP, query).entries as HeroEntry[]).map(({ uniqueid }) => uniqueid);
+    };
+    const advance = (material: number) =>
+      client.ask(LVUP_HERO, { uniqueid: red, operation: OPERATION.advance, argument: material }).outcome;
+    expect(offered()).toEqual([god, prize]);
+    expect([advance(prize), offered()]).toEqual(['done', [god]]);
   });
 });
 

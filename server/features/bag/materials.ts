@@ -6,12 +6,14 @@ import { ANY_QUALITY, type Material, MIX_TYPE } from '@/core/bag/entries';
 import { CMD_BAG_HERO_LVUP } from '@/core/bag/messages';
 import type { EquipRecord } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
+import { isRarePrize } from '@/growth/advance';
 import { equipmentBag, heroBag, heroEntry, type Player, serve } from '../../core';
 import { copiesOfFielded, equipEntry, orderedBy, pageOf } from './entries';
 
 export interface Spare {
   uniqueid: number;
   quality: number;
+  /** The divine have 1, and a rare prize 2: the higher, the later it is offered. */
   god: number;
   entry(): Material;
 }
@@ -30,16 +32,17 @@ export function spares(player: Player, kind: number, chosen: readonly number[] =
     uniqueid: number,
     row: { quality: number; god: number } | null | undefined,
     entry: () => Material,
+    isPrize = false,
   ) => ({
     uniqueid,
     quality: row?.quality ?? 0,
-    god: row?.god ?? 0,
+    god: isPrize ? 2 : (row?.god ?? 0),
     entry,
   });
   if (kind % 2 === MIX_TYPE.TYPE_HERO) {
     const isCopy = copiesOfFielded(player);
     return orderedBy(heroBag.spare(player), (hero) => [isCopy(hero) ? 1 : 0]).map((hero) =>
-      spare(hero.uniqueid, heroRow(hero.heroid), () => heroEntry(player, hero)),
+      spare(hero.uniqueid, heroRow(hero.heroid), () => heroEntry(player, hero), isRarePrize(hero)),
     );
   }
   const isCopy = copiesOfUsed(player, chosen);

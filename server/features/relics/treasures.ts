@@ -3,6 +3,7 @@ import { QUALITY_MAX } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
 import { clamp } from '@/core/numbers';
 import { FUNCTION_OPEN } from '@/core/unlocks';
+import { isRarePrize } from '@/growth/advance';
 import { CMD_PROPLUS_INFO, CMD_PROPLUS_UPDATE, FEED, type Offering, type Treasure } from '@/relics/treasures/messages';
 import { feedExperience, feedPrice, isComplete, starExperience, treasureBonus } from '@/relics/treasures/rules';
 import { treasureRow, treasureRows } from '@/relics/treasures/tables';
@@ -24,11 +25,15 @@ export const treasure = playerSlice('treasure', (): Treasure => ({ id: treasureR
 
 const isOpen = (player: Player) => hasUnlocked(player, FUNCTION_OPEN.TYPE_远古珍宝);
 
-/** The tick of ten takes the first, so gods and the copies that would awaken the line-up come last. */
+/** The tick of ten takes the first, so prizes, gods and the copies that would awaken the line-up come last. */
 function offerings(player: Player): Offering[] {
   const isCopy = copiesOfFielded(player);
   const reds = heroBag.spare(player).filter(({ heroid }) => heroRow(heroid)?.quality === QUALITY_MAX);
-  const ordered = orderedBy(reds, (hero) => [heroRow(hero.heroid)?.god ?? 0, isCopy(hero) ? 1 : 0]);
+  const ordered = orderedBy(reds, (hero) => [
+    isRarePrize(hero) ? 1 : 0,
+    heroRow(hero.heroid)?.god ?? 0,
+    isCopy(hero) ? 1 : 0,
+  ]);
   return ordered.map(({ uniqueid, heroid }) => ({ uniqueid, heroid }));
 }
 

@@ -226,9 +226,9 @@ export function CountHeroFetter(heroId: number, other: { heroid: number }) {
 type Grown = Pick<HeroRecord, 'lv' | 'adv' | 'awaken'>;
 const isGrown = ({ lv, adv, awaken = 0 }: Grown) => lv > 1 || adv > 0 || awaken > 0;
 
-/** Something has been spent on him, so that he is no mere material. */
+/** Something has been spent on him, so that he is no mere material. Who was given reborn has no form below his own. */
 export const isCultivatedHero = (hero: Grown & { heroid: number }) =>
-  isGrown(hero) || (getJsonDataById(Json.JSON_HeroAdvanced, 'id', hero.heroid)?.rebirthlv ?? 0) > 0;
+  isGrown(hero) || (getJsonDataById(Json.JSON_HeroAdvanced, 'id', hero.heroid)?.degenerationid ?? NONE) > 0;
 
 export const isCultivatedPiece = (piece: EquipRecord) =>
   isGrown(piece) || (getJsonDataById(Json.JSON_EquipData, 'id', piece.equipid)?.breachlv ?? 1) > 1;

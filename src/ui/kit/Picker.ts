@@ -158,8 +158,8 @@ export class TickPicker<Entry> extends OwnedGrid<Entry> {
   }
 
   /** Ticks the first so many that have no tick yet. Gives them, for a check box that is to `untick` them again. */
-  tickMore(count: number) {
-    const added = this.entries.filter((entry) => !this.keys.has(this.keyOf(entry))).slice(0, count);
+  tickMore(count: number, isAllowed: (entry: Entry) => boolean = () => true) {
+    const added = this.entries.filter((entry) => !this.keys.has(this.keyOf(entry)) && isAllowed(entry)).slice(0, count);
     this.ticked = [...this.ticked, ...added];
     return added;
   }
