@@ -1,5 +1,7 @@
+import { serverDay } from '@/core/clock';
 import { steppedPrice } from '@/core/numbers';
 import { diamonds } from '@/core/rewards';
+import { endOfDay } from './leftovers';
 import { dailySlice, type Player, playerSlice } from './player';
 import { isCount, spend } from './rewards';
 
@@ -14,6 +16,8 @@ export interface AttemptRules {
   price?(nth: number): number;
   /** Milliseconds until one comes back. Such attempts are kept over midnight, bought ones too. */
   regain?: number;
+  /** With `regain`: midnight brings back all that are missing. */
+  fullAtMidnight?: boolean;
 }
 
 /** How far the player is below the free number (above it: negative), and since when the next is on its way. */
@@ -23,7 +27,7 @@ type Store = { missing: number; since: number };
  * Attempts that are free, bought or regained: `arenaFights(player).use()`. Ask anew in each turn.
  * A `key` keeps separate counts under the same rules, such as one for each chapter.
  */
-export function attempts(name: string, { free, buyable = 0, price = () => 0, regain }: AttemptRules) {
+export function attempts(name: string, { free, buyable = 0, price = () => 0, regain, fullAtMidnight }: AttemptRules) {
   const days = dailySlice(`${name} today`, (): Record<number, { used: number; bought: number }> => ({}));
   const stores = (regain ? playerSlice : dailySlice)(`${name} left`, (): Record<number, Store> => ({}));
 
@@ -34,7 +38,8 @@ export function attempts(name: string, { free, buyable = 0, price = () => 0, reg
     function store(): Store {
       const { missing, since } = stores(player)[key] ?? { missing: 0, since: 0 };
       const regained = regain ? Math.max(0, Math.floor((player.now - since) / regain)) : 0;
-      if (regained >= missing) return { missing: Math.min(missing, 0), since: player.now };
+      const isNewDay = fullAtMidnight && serverDay(since) < serverDay(player.now);
+      if (isNewDay || regained >= missing) return { missing: Math.min(missing, 0), since: player.now };
       return { missing: missing - regained, since: since + regained * (regain ?? 0) };
     }
 
@@ -63,7 +68,8 @@ export function attempts(name: string, { free, buyable = 0, price = () => 0, reg
       /** When the next one comes back; 0 while none is on its way. */
       get regainAt() {
         const { missing, since } = store();
-        return regain && missing > 0 ? since + regain : 0;
+        if (!regain || missing <= 0) return 0;
+        return fullAtMidnight ? Math.min(since + regain, endOfDay(player)) : since + regain;
       },
 
       /** Attempts from elsewhere, such as a token: beyond every limit. */

@@ -12,6 +12,7 @@ const today = dailySlice('test limits', () => ({ claimed: [] as number[], bought
 
 const trials = attempts('test trials', { free: (_, chapter) => chapter, buyable: 4, price: (nth) => 30 * nth });
 const patrols = attempts('test patrols', { free: 3, buyable: 2, regain: 5 * HOUR });
+const raids = attempts('test raids', { free: 3, regain: 5 * HOUR, fullAtMidnight: true });
 
 test('daily attempts: free ones by key, bought ones at rising prices, all anew at midnight', () => {
   const client = testServer().enter();
@@ -40,6 +41,22 @@ test('regained attempts: the wait begins with the first use, runs on through oth
   expect(after(50)).toEqual([3, 0]);
   expect(after(1, (player) => patrols(player).buy(2))).toEqual([5, 0]);
   expect(after(30, (player) => patrols(player).use(3))).toEqual([2, 5]);
+});
+
+test('regained attempts that midnight brings back are full by then, and what lies beyond them is kept', () => {
+  const client = testServer().enter();
+  /** The clock stands at noon. */
+  const after = (hours: number, work = (_: Player): unknown => 0) => {
+    client.command(`clock +${hours}h`);
+    client.act(work);
+    return client.act((player) => [raids(player).left, Math.max(0, raids(player).regainAt - player.now) / HOUR]);
+  };
+  expect(after(1, (player) => raids(player).use())).toEqual([2, 5]);
+  expect(after(5)).toEqual([3, 0]);
+  expect(after(4, (player) => raids(player).use(3))).toEqual([0, 2]);
+  expect(after(2)).toEqual([3, 0]);
+  expect(after(9, (player) => raids(player).add(2))).toEqual([5, 0]);
+  expect(after(24)).toEqual([5, 0]);
 });
 
 test.each([

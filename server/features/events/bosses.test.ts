@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
-import { panluancishujiage } from '@/core/formulas/limits';
+import { panluancishu, panluancishujiage } from '@/core/formulas/limits';
 import { PUSH_TIP } from '@/core/messages';
 import { minutesBetween } from '@/core/moments';
 import { range } from '@/core/numbers';
@@ -83,6 +83,15 @@ describe('the rebellion', () => {
     expect(client.diamonds).toBe(before - most * panluancishujiage());
     client.succeed(CMD_BAG_ITEM_USE, { id: 51013, num: 1 });
     expect(info(client).chances).toBe(5 + most + FIGHTS_IN_TOKEN);
+  });
+
+  test('midnight brings all attempts back, and tells who is there', () => {
+    const client = demo('clock +11h', 'clock +50m');
+    for (const _ of range(1, 2)) fight(client, 5);
+    expect(client.redPoint(TIP_TYPE.TYPE_PDPL_NUM)).toEqual({ display: false, value: 0 });
+    expect(info(client).chancetime).toBe(600);
+    client.command('clock +10m');
+    expect(client.redPoint(TIP_TYPE.TYPE_PDPL_NUM)).toEqual({ display: true, value: panluancishu() });
   });
 
   test('the last blow pays, and the end of the chain keeps the spare attempts', () => {

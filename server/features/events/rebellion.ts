@@ -73,6 +73,7 @@ const mine = rebellion.playerSlice(() => ({
 const fights = attempts('rebellion', {
   free: panluancishu(),
   regain: 30 * MINUTE,
+  fullAtMidnight: true,
   buyable: (player) => vipLimit(player, PRIVILEGE.rebellionFights),
   price: panluancishujiage,
 });
