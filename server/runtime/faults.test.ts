@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { command, int32, part } from '@/core/net';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { playerSlice, redPoint, serve } from '../core';
+import { onTick, playerSlice, redPoint, serve } from '../core';
 import { memoryStore } from '../core/store';
 import { TestClient, testServer } from '../testing';
 import { Game } from './game';
@@ -29,7 +29,19 @@ redPoint(BROKEN_POINT, (player) => {
   return true;
 });
 
-afterEach(() => vi.restoreAllMocks());
+const ticks = playerSlice('test ticks', () => ({ broken: 0, sound: 0 }));
+let isTickBroken = false;
+onTick((player) => {
+  if (!isTickBroken) return;
+  ticks(player).broken++;
+  throw new Error('broken');
+});
+onTick((player) => void ticks(player).sound++);
+
+afterEach(() => {
+  isTickBroken = false;
+  vi.restoreAllMocks();
+});
 
 test('an error is answered with what the command calls a failure, and never as a lost fight', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -47,7 +59,19 @@ test('a red point whose rule throws goes out and is logged once; requests and th
   expect(new TestClient(game, 'somebody').redPoint(TIP_TYPE.TYPE_TASK)).toBeDefined();
 });
 
-test('the test server does not let such a rule pass', () => {
+test('a rule for ticks that throws is logged and leaves nothing behind, and the others go on', () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const game = new Game({ store: memoryStore(), seed: 1, clock: () => Date.UTC(2026, 0, 5) });
+  const client = new TestClient(game, 'somebody');
+  isTickBroken = true;
+  game.tick();
+  expect([client.act(ticks), log.mock.calls.length]).toEqual([{ broken: 0, sound: 1 }, 1]);
+});
+
+test('the test server does not let such rules pass', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  expect(testServer().enter().ask(BREAK_RULE, {}).outcome).toBe('failed');
+  const server = testServer();
+  expect(server.enter().ask(BREAK_RULE, {}).outcome).toBe('failed');
+  isTickBroken = true;
+  expect(() => server.command('clock +1s')).toThrow('A rule for ticks failed');
 });

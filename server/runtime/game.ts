@@ -73,7 +73,7 @@ export class Game {
       try {
         ticking();
       } catch (error) {
-        logError(error);
+        this.onBrokenRule(error as Error);
       }
     }
   }

@@ -57,11 +57,21 @@ export class GameLine extends Line {
     else this.answer(this.roleId, request);
   }
 
-  tick() {
-    if (this.visitor === undefined) return;
-    this.game.act(this.visitor, (player) => {
-      for (const hook of hooks.tick) hook(player);
-    });
+  /** A rule that fails takes back what the others have done, too: they do it again without it. */
+  tick(rules = hooks.tick) {
+    const { game, visitor } = this;
+    if (visitor === undefined) return;
+    let running: (typeof rules)[number] | undefined;
+    try {
+      game.act(visitor, (player) => {
+        for (running of rules) running(player);
+        running = undefined;
+      });
+    } catch (cause) {
+      if (!running) throw cause;
+      game.onBrokenRule(new Error('A rule for ticks failed', { cause }));
+      this.tick(rules.filter((rule) => rule !== running));
+    }
   }
 
   override onClosed() {
