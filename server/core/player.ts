@@ -43,8 +43,9 @@ export class Turn {
   }
 
   /** A real role, online or not; nothing for a rival, or an id that nobody has. */
-  role(id: number): Player | undefined {
-    return Number.isInteger(id) && id >= FIRST_ROLE_ID && id < roleIds(this).next ? this.player(id) : undefined;
+  role(id: number): Other | undefined {
+    const isRole = Number.isInteger(id) && id >= FIRST_ROLE_ID && id < roleIds(this).next;
+    return isRole ? (this.player(id) as Other) : undefined;
   }
 
   everyRole() {
@@ -106,7 +107,7 @@ export class Player {
   }
 
   /** Another role, online or not, in the same turn; nothing for an id that nobody has. */
-  other(id: number): Player | undefined {
+  other(id: number): Other | undefined {
     return this.turn.role(id);
   }
 
@@ -136,6 +137,13 @@ export class Player {
     return new Turn(draft.blank(), now, seed, onlineIds).player(this.id);
   }
 }
+
+declare const isOther: unique symbol;
+
+/** A role that may be away: his day and his runs are only to be read. `refuseToTouch` says where else to put things. */
+export type Other = Player & { readonly [isOther]: true };
+
+type Unchanged<T> = { readonly [Key in keyof T]: Unchanged<T[Key]> };
 
 /** For what costs much and what several rules look at: while a turn is told, it is worked out only once. */
 export function onceSettled<T>(look: (player: Player) => T) {
@@ -211,7 +219,7 @@ export function ownSlice<T extends object>(
   stampOf: (player: Player) => number,
   defaults: (player: Player) => T,
   isOver = (held: number, now: number) => held !== now,
-) {
+): { (other: Other): Unchanged<T>; (player: Player): T } {
   const begun = (stamp: number, contents: T) => ({ [saved.stamp]: stamp, [saved.contents]: contents, given: [] });
   const kept = passingSlice(name, (player): Record<string, unknown> => begun(0, defaults(player)));
   return (player: Player): T => {

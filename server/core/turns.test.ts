@@ -19,7 +19,6 @@ import {
   grant,
   onNewDay,
   owned,
-  type Player,
   playerSlice,
   profile,
   redPoint,
@@ -29,6 +28,7 @@ import {
   worldSlice,
 } from '.';
 import { hooks } from './hooks';
+import type { Other } from './player';
 import { memoryStore } from './store';
 
 const { TYPE_DIAMOND, TYPE_SILVER, TYPE_PLAYER_EXP, TYPE_HERO, TYPE_ITEM } = ITEM_TYPE;
@@ -177,7 +177,8 @@ test('a day or a run is judged as its player left it, and others can leave nothi
   const client = server.enter();
   const friend = server.enter('friend');
   const visit = (slice: typeof day) => () =>
-    friend.act((one) => slice(one.other(client.record.pid) as Player).others.push(1));
+    // @ts-expect-error the type check refuses it, too
+    friend.act((one) => slice(one.other(client.record.pid) as Other).others.push(1));
   const judged: unknown[] = [];
   onNewDay((player) => {
     if (player.id !== client.record.pid) return;
