@@ -22,7 +22,7 @@ import { WORKPLACES } from '@/hud/tasks/workplaces';
 import { readSources } from '../tools/sources';
 import { installTables } from '.';
 import { RANDOM_POOLS } from './goods/randomPools';
-import { KEPT } from './kept.fixture';
+import { KEPT, TASK_GOALS } from './kept.fixture';
 import { type AnyRow, listed } from './references.fixture';
 
 installTables();
@@ -138,7 +138,7 @@ test('every deed is announced with `count`, or a task that asks for it can never
 });
 
 /** Whoever has claimed such a task would never be given another with its number. */
-const NUMBERS_OF_REMOVED_TASKS: number[] = [];
+const NUMBERS_OF_REMOVED_TASKS = TASK_GOALS.flatMap((goal, index) => (goal === undefined ? 60002 + index : []));
 
 test('main tasks take the next free number, and none that a removed one has had', () => {
   const [, ...chain] = tasksOfType(TASK_TYPE.main).map(({ id }) => id);
@@ -162,8 +162,9 @@ test('no achievement has moved up or down its chain, so nobody who has claimed o
   expect(Object.fromEntries(Object.keys(LAST_STEPS).map((id) => [id, goalOf(id)]))).toEqual(LAST_STEPS);
 });
 
-test.each(KEPT)('%s: an id goes on meaning the row that players have had for good', (table, column, then) => {
-  const rows = tableRows(`res/json/${table}.json` as TablePath) as readonly AnyRow[];
+test.each(KEPT)('%s by %s: an id goes on meaning the row that players have had for good', (table, column, then) => {
+  const all = tableRows(`res/json/${table}.json` as TablePath) as readonly AnyRow[];
+  const rows = all.filter(({ type }) => table !== 'task' || type === TASK_TYPE.main);
   expect(
     Object.fromEntries(rows.map((row) => [row.id, listed(row[column])[0]])),
     `Saves know these rows by id alone. Give a row that has another id now its own back (${column} tells the rows apart). ` +
