@@ -81,7 +81,8 @@ function idsIn(value: unknown): string[] {
 /** What a save keeps for good of a row is its id, so somebody must see to it that the id goes on meaning that row. */
 function expectIdsWatched(rows: ReadonlyMap<number, string[]>, before: Document, after: Document) {
   for (const [slice, text] of Object.entries(after)) {
-    if (text === before[slice] || passingSlices.has(slice)) continue;
+    // The stock is kept by kinds of goods, and by their own ids.
+    if (text === before[slice] || slice === 'stock' || passingSlices.has(slice)) continue;
     const known = new Set(idsIn(JSON.parse(before[slice] ?? 'null')));
     for (const said of idsIn(JSON.parse(text)).filter((one) => !known.has(one))) {
       const id = Number.parseInt(said, 10);
