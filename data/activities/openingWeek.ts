@@ -65,6 +65,9 @@ const CARNIVAL: Tab[][] = [
 
 function carnivalTasks(tab: Tab, daynum: number) {
   const [name, finish, wording, targets, qualifier = -1, paid = 0, prizes] = tab;
+  if (prizes && prizes.length !== targets.length) {
+    throw new Error(`The carnival's ${name} has ${targets.length} targets, but ${prizes.length} prizes`);
+  }
   return targets.map((target, index) => ({
     daynum,
     group: 1,

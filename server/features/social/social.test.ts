@@ -16,14 +16,14 @@ import * as friends from '@/social/friends/messages';
 import { CMD_EMAIL_LIST, CMD_EMAIL_REMOVE, CMD_EMAIL_REWARD } from '@/social/mail/messages';
 import { CMD_RANK_INFO, type PlayerRankEntry, RANK_TYPE } from '@/social/messages';
 import { CMD_RANK_WORSHIP } from '@/social/ranks/messages';
-import { BAG_LIMIT, grant, heroBag, type Person, personOf, sendMail } from '../../core';
+import { BAG_LIMIT, grant, heroBag, type Person, personOf, rivalsNow, sendMail } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { type Alliance, allianceOf, ownAlliance } from '../alliance/alliances';
 import { admit, leave } from '../alliance/membership';
 import { freeRivals } from '../alliance/rivals';
 import { doneEver } from '../hud/tasks/tally';
 import { announceFinds } from './finds';
-import { WORLD_TALK } from './smallTalk';
+import { ALLIANCE_TALK, canSay, SERVER_TALK, WORLD_TALK } from './smallTalk';
 
 const { TYPE_SYS, TYPE_WORLD, TYPE_SERVER, TYPE_GANG, TYPE_ROLLMSG } = CHAT_TYPE;
 const ALL = { start: 0, end: 100 };
@@ -108,6 +108,13 @@ describe('chat', () => {
     expect(given.length).toBeGreaterThan(30);
     expect(given.filter(([asker, answerer]) => asker === answerer)).toEqual([]);
     expect(new Set(lines.map(({ text }) => text)).size).toBeGreaterThan(60);
+  });
+
+  test('no line waits in vain for somebody who can say it', () => {
+    const rivals = testServer().enter().peek(rivalsNow);
+    const lines = [WORLD_TALK, SERVER_TALK, ALLIANCE_TALK].flat(2);
+    const unsaid = lines.flatMap(({ text, witness }) => (rivals.some((one) => canSay(one, witness)) ? [] : text));
+    expect(unsaid, 'Nobody can say this: perhaps smallTalk.ts misspells its city').toEqual([]);
   });
 
   test('only who may speak speaks, and only of what he can have done', () => {
