@@ -15,7 +15,8 @@ import { CountCampData, computeHero } from '@/core/heroes/statistics';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById, type TablePath, tableRows } from '@/core/tables';
-import { isOpenAtLevel } from '@/core/unlocks';
+import { FUNCTION_OPEN, functionRow, isOpenAtLevel } from '@/core/unlocks';
+import { IconType } from '@/hud/rules/folderIcons';
 import { getTaskCompleteCount } from '@/hud/tables';
 import { TASK_KIND, TASK_TYPE, tasksOfType, taskText } from '@/hud/tasks/goals';
 import { WORKPLACES } from '@/hud/tasks/workplaces';
@@ -135,6 +136,20 @@ test('every deed is announced with `count`, or a task that asks for it can never
     ([, name]) => name,
   );
   expect(Object.keys(DEED).filter((name) => !announced.includes(name))).toEqual([]);
+});
+
+test('no icon, function or daily task lacks the line that makes it work', () => {
+  // Synthesis has a tab of its own.
+  const shown = [IconType.ICON_合成, ...tableRows(Json.JSON_Folder).flatMap(({ content }) => content)];
+  const icons = Object.entries(IconType).filter(([, icon]) => !shown.includes(icon));
+  const functions = Object.entries(FUNCTION_OPEN).filter(([, modular]) => !functionRow(modular));
+  const tasks = tasksOfType(TASK_TYPE.daily).filter(({ finish }) => finish !== DEED.dailyTask && !WORKPLACES[finish]);
+  const missing = [
+    ...icons.map(([name]) => `${name} in DRAWERS of data/activities/control.ts`),
+    ...functions.map(([name]) => `${name} in FUNCTIONS of data/hud/functions.ts`),
+    ...tasks.map((task) => `${taskText(task)} in src/hud/tasks/workplaces.ts`),
+  ];
+  expect(missing, 'These lines are missing').toEqual([]);
 });
 
 /** Whoever has claimed such a task would never be given another with its number. */
