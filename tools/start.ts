@@ -52,12 +52,14 @@ async function readConsole(site: Site) {
 const mode = process.argv[2] ?? 'play';
 const page = PAGES[mode];
 if (!page) throw new Error(`Unknown mode ${mode}; there are ${Object.keys(PAGES).join(', ')}`);
-const port = Number(process.env.PORT || 5173);
+const DEFAULT_PORT = 5173;
+const port = Number(process.env.PORT || DEFAULT_PORT);
 const dataDir = process.env.DATA_DIR || 'saves';
 
 /** For what whoever starts the game can mend. Another folder is an empty world, so only a second server is led to one. */
 function adviceFor(error: NodeJS.ErrnoException) {
-  const otherPort = `PORT=${port + 1}`;
+  // The one that was asked for may be no port at all.
+  const otherPort = `PORT=${(port < 65535 ? port : DEFAULT_PORT) + 1}`;
   if (error instanceof FolderInUse) {
     const example = `${otherPort} DATA_DIR=${dataDir}/second`;
     return `${error.message}. A second server needs a port and a folder of its own, for example ${example}`;
