@@ -1,3 +1,4 @@
+import { KINGDOM_CYCLE } from '@/core/heroes/kingdoms';
 import { BASIS } from '@/core/numbers';
 import {
   BASE_CRIT,
@@ -14,14 +15,13 @@ import type { Fighter } from './Fighter';
 export type Roll = () => number;
 
 const STRATEGY = 2;
-/** Qun beats Wu, Wu beats Shu, Shu beats Wei, Wei beats Qun. */
-const BEATS: Record<number, number> = { 4: 3, 3: 2, 2: 1, 1: 4 };
+const BEATS = new Map(KINGDOM_CYCLE.slice(1).map((beaten, place) => [KINGDOM_CYCLE[place], beaten]));
 
 type Countryman = Pick<Fighter, 'row'>;
 
 export function kingdomFactor(attacker: Countryman, target: Countryman) {
-  if (BEATS[attacker.row.power] === target.row.power) return KINGDOM_ADVANTAGE;
-  return BEATS[target.row.power] === attacker.row.power ? KINGDOM_DISADVANTAGE : 1;
+  if (BEATS.get(attacker.row.power) === target.row.power) return KINGDOM_ADVANTAGE;
+  return BEATS.get(target.row.power) === attacker.row.power ? KINGDOM_DISADVANTAGE : 1;
 }
 
 /** An ordinary blow before luck and pace. */

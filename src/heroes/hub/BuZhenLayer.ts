@@ -1,4 +1,5 @@
 import type { FederatedPointerEvent, PointData } from 'pixi.js';
+import { KINGDOM_CYCLE } from '@/core/heroes/kingdoms';
 import { LINE_UP_SIZE } from '@/core/heroes/records';
 import { lineOfPlace, ROW, rowOfPlace } from '@/core/heroes/slots';
 import { range } from '@/core/numbers';
@@ -28,8 +29,6 @@ declare module '@/ui/screens' {
 const FRAME = { width: 170, height: 144, top: 362, feet: 124 };
 const COLUMN_X = { [ROW.front]: 410, [ROW.back]: 230 };
 const FIGURE_SCALE = 0.8;
-/** Each kingdom has the upper hand over the next. */
-const RESTRAINT = [4, 3, 2, 1, 4];
 const WRONG_ROW: Record<number, string> = {
   [ROW.front]: texts.TEXT_ROLE_FRONTTIP,
   [ROW.back]: texts.TEXT_ROLE_BACKTIP,
@@ -89,7 +88,7 @@ class BuZhenLayer extends Dialog {
   private unanswered?: { from: number; to: number };
 
   override init() {
-    for (const [index, camp] of RESTRAINT.entries()) {
+    for (const [index, camp] of KINGDOM_CYCLE.entries()) {
       const x = 228 + 78 * index;
       this.add(new Picture(COUNTYR_SKIN[camp], { x, y: 948, width: 44, anchor: 0.5 }));
       if (index > 0)
