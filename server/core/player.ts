@@ -186,7 +186,7 @@ export function complete<T extends object>(record: T, given: string[], defaults:
   return Object.assign(record, Object.fromEntries(fresh.filter(([key]) => !(key in record))));
 }
 
-/** The slices that keep nothing for good. */
+/** The slices that keep nothing for good. Only the tests ask, which watch over the ids that others keep. */
 export const passingSlices = new Set<string>();
 
 /** A `playerSlice` whose contents begin anew with each day, run or round. */

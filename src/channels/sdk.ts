@@ -55,12 +55,14 @@ export function SDKLeaveAccount() {
 const offer = (call: () => unknown) => void guarded(TEXT_SDK_FAILED, call);
 
 export const SDKShare = () => offer(() => host.share?.());
-export const SDKShareParams = (parameters: unknown) => offer(() => host.describeShare?.parameters(parameters));
-export const SDKShareMsg = (description: string) => offer(() => host.describeShare?.message(description));
 export const sendShortCut = () => offer(() => host.addShortcut?.());
 export const SDKFocus = () => offer(() => host.follow?.());
 export const SDKVerify = () => offer(() => host.verify?.());
 export const openPlatformPage = (address: string) => offer(() => host.openPage?.(address));
 export const openWanbaPage = (address: string) => isChannel(CHANNEL_WANBA) && openPlatformPage(address);
+
+/** No screen calls the rest: it is for partners who want a share described, or an ad shown. */
+export const SDKShareParams = (parameters: unknown) => offer(() => host.describeShare?.parameters(parameters));
+export const SDKShareMsg = (description: string) => offer(() => host.describeShare?.message(description));
 export const getHasPerloadAd = () => hostInfo.IsCanAd;
 export const SDKShowAdEx = (placement: string) => offer(() => host.showAd?.(placement));

@@ -3,7 +3,7 @@ export interface Feedback {
   showTipLayer(text: string): void;
   showWaitingLayer(immediate: boolean, withTimeOut: boolean): void;
   closeWaitingLayer(): void;
-  /** Later on, unless it is shown again before. */
+  /** Later on, unless it is shown again before. After `Infinity` never: the game's clock does not get there. */
   closeWaitingLayerIn(ms: number): void;
   showBuyWaitingLayer(): void;
   closeBuyWaitingLayer(): void;

@@ -5,8 +5,8 @@ import { askHolding } from '@/ui/askHolding';
 import type { View } from '@/ui/screens';
 
 /**
- * For requests that cost something. Any reply takes the spinner away, so that alone would let a second tap pay again
- * while the first is still under way. The new totals wait for the answer, which may first be played out: see `keepShut`.
+ * For requests that cost something. The spinner goes with the answer, which may then be played out: until that is over, a
+ * second tap must not pay again (`keepShut`). The new totals wait for the answer, too.
  */
 export class Till {
   isShut = false;
