@@ -8,6 +8,7 @@ test.each<[string, () => unknown]>([
   ['masks by the alpha of a picture', () => new Container().setMask({ mask: new Sprite() })],
   ['pictures of the stage', () => stage.renderer.extract.pixels(stage)],
   ['pictures of the stage', () => stage.renderer.generateTexture(stage)],
+  ['uniform buffers', () => stage.renderer.ubo],
   ['gradients or patterns', () => new FillGradient()],
   ['meshes', () => Reflect.construct(Mesh, [])],
   ['particles', () => new ParticleContainer()],

@@ -9,7 +9,11 @@ const UNUSED = {
     'scene/sprite-nine-slice/canvas/CanvasNineSliceSpritePipe',
     'scene/sprite-tiling/canvas/CanvasTilingSpritePipe',
   ],
-  WebGPU: ['rendering/renderers/gpu/GpuUboSystem', 'rendering/renderers/gpu/shader/GpuProgram'],
+  WebGPU: [
+    'filters/defaults/passthrough/passthrough.wgsl',
+    'rendering/renderers/gpu/GpuUboSystem',
+    'rendering/renderers/gpu/shader/GpuProgram',
+  ],
   'vector graphics': [
     'scene/graphics/gl/GlGraphicsAdaptor',
     'scene/graphics/shared/Graphics',
@@ -29,7 +33,8 @@ const UNUSED = {
     'rendering/renderers/gl/shader/utils/generateUniformsSync',
   ],
   'uniform buffers': [
-    'rendering/renderers/gl/shader/utils/createUboSyncSTD40',
+    'rendering/renderers/gl/GlUboSystem',
+    'rendering/renderers/shared/shader/UboSystem',
     'unsafe-eval/ubo/generateUboSyncPolyfill',
   ],
   'textures of anything but pictures': [
@@ -43,6 +48,11 @@ const UNUSED = {
   ],
   'tags in texts': ['scene/text/canvas/utils/measureTaggedText'],
   'loader of sheets': ['spritesheet/spritesheetAsset'],
+  'greeting in the console': ['rendering/renderers/shared/startup/HelloSystem'],
+  'settings of its former collectors': [
+    'rendering/renderers/shared/texture/RenderableGCSystem',
+    'rendering/renderers/shared/texture/TextureGCSystem',
+  ],
 };
 
 /**
@@ -71,7 +81,8 @@ const CUTS: Record<string, [unused: RegExp, standIn: string]> = {
   ],
   'rendering/renderers/shared/system/AbstractRenderer': [
     /(?= {2}generateTexture\(options\))/,
-    ['extract', 'textureGenerator'].map((name) => `get ${name}() { refuse("pictures of the stage"); }\n`).join(''),
+    ['extract', 'textureGenerator'].map((name) => `get ${name}() { refuse("pictures of the stage"); }\n`).join('') +
+      'get ubo() { refuse("uniform buffers"); }\n',
   ],
 };
 
