@@ -134,6 +134,23 @@ test('running out of time is a loss; a boss tells the damage that he took', () =
   expect(totalDamage).toBe(script.unit.at(-1)?.behurt);
 });
 
+test('what a side has dealt is all that its blows took, also what was healed again', () => {
+  let healed = 0;
+  for (let seed = 1; seed <= 50; seed++) {
+    const roll = seededRoll(seed);
+    const { script, dealt, totalDamage } = duel(randomSide(roll, 6, 30), randomSide(roll, 6, 40), roll);
+    const hp = new Map(script.unit.map(({ pos, curhp }) => [pos, curhp]));
+    const taken = { own: 0, enemy: 0 };
+    for (const { kind, tar, atlast } of landingsIn(script)) {
+      if (kind === 'e_damage') taken[tar < 0 ? 'own' : 'enemy'] += (hp.get(tar) ?? 0) - atlast;
+      if (kind === 'e_damage' || kind === 'e_heal') hp.set(tar, atlast);
+    }
+    expect(dealt).toEqual(taken);
+    healed += dealt.own - totalDamage;
+  }
+  expect(healed).toBeGreaterThan(0);
+});
+
 test('a stage stands where its row says', () => {
   const { id } = heroOfKind(1);
   const places = enemiesOf({ front: [id, -1, id], after: [id, id, -1], dps: 500_000 }).map(({ pos }) => pos);

@@ -29,6 +29,8 @@ export interface FightResult {
   timedOut: boolean;
   /** The HP that the enemy has lost: without overkill, and without what he healed again. */
   totalDamage: number;
+  /** All the HP that the blows of either side took: without overkill, but also what was healed again. */
+  dealt: { own: number; enemy: number };
   own: Remains;
   enemy: Remains;
 }
@@ -49,6 +51,9 @@ function remainsOf(side: readonly Fighter[]): Remains {
     lifeShare: sumOf(side, ({ hp }) => hp) / sumOf(side, ({ maxhp }) => maxhp),
   };
 }
+
+/** Also what was healed again. */
+const lossesOf = (side: readonly Fighter[]) => sumOf(side, ({ curhp, hp, heal }) => curhp - hp + heal);
 
 const ATTACK_TICKS = actionMs('ani_attack') / TICK_MS;
 /** No order is given so late that its blow or its attack would outlast the script. */
@@ -89,6 +94,7 @@ class Simulation {
     const won = this.stands(1) && !this.stands(-1);
     const timedOut = this.stands(1) && this.stands(-1);
     if (timedOut) this.lastTick = this.rules.ticks;
+    const own = this.fighters.filter(({ pos }) => pos > 0);
     const enemies = this.fighters.filter(({ pos }) => pos < 0);
     return {
       script: this.writeScript(),
@@ -99,7 +105,8 @@ class Simulation {
         0,
         sumOf(enemies, ({ curhp, hp }) => curhp - hp),
       ),
-      own: remainsOf(this.fighters.filter(({ pos }) => pos > 0)),
+      dealt: { own: lossesOf(enemies), enemy: lossesOf(own) },
+      own: remainsOf(own),
       enemy: remainsOf(enemies),
     };
   }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ITEM_TYPE } from '@/core/enums';
-import { range } from '@/core/numbers';
+import type { FightOf } from '@/core/net';
+import { range, sumOf } from '@/core/numbers';
 import { amountOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import {
@@ -81,6 +82,23 @@ test('an attacker wounds the guard, waits or pays, and cheers for a minute', () 
   client.command('clock +1m');
   expect(client.pushes(PUSH_BWLY_BOSS_HP).at(-1)?.hp[0]).toBeLessThan(guard?.nowhp ?? 0);
   expect(use(client, SKILL.cheer)).toBe('done');
+});
+
+test('an attacker is credited with all that he dealt, though the guards heal', () => {
+  const client = after('phase capital battle', 'clock +2m');
+  const fights = ['gates', 'gates 0', 'gates 0 0'].flatMap((line) => {
+    client.command(line);
+    return range(1, 3).map(() => {
+      client.succeed(CMD_BWLY_CD, {});
+      const { script, totalDamage } = client.ask(CMD_BWLY_FIGHT, {}) as FightOf<typeof CMD_BWLY_FIGHT>;
+      const guards = script.unit.filter(({ pos }) => pos < 0);
+      const [dealt, healed] = [sumOf(guards, ({ behurt = 0 }) => behurt), sumOf(guards, ({ heal = 0 }) => heal)];
+      return { totalDamage, dealt, healed };
+    });
+  });
+  expect(fights.map(({ totalDamage }) => totalDamage)).toEqual(fights.map(({ dealt }) => dealt));
+  expect(sumOf(fights, ({ healed }) => healed)).toBeGreaterThan(0);
+  expect(eventOf(client).mydamage).toBe(sumOf(fights, ({ dealt }) => dealt));
 });
 
 test('the last blow ends the battle: the rank is mailed once, the treasure opens once', () => {

@@ -234,8 +234,8 @@ serve(
     const side = personOfRole(player)
       .side()
       .map((hero) => ({ ...hero, up: hero.up + bonus }));
-    const { script, won, totalDamage } = duel(side, garrison, player.dice.next);
-    const damage = won ? gate.hp : clamp(totalDamage, 0, gate.hp - 1);
+    const { script, won, dealt } = duel(side, garrison, player.dice.next);
+    const damage = won ? gate.hp : Math.min(dealt.own, gate.hp - 1);
 
     const { byRole } = battle(player);
     gate.hp -= damage;
