@@ -7,7 +7,7 @@ import { packageRewards } from '@/core/rewards';
 import { type Duellist, OUTCOME } from '@/wars/siege/messages';
 import type { WarCityRow } from '@/wars/siege/tables';
 import { type Person, personOf, schedule, sendMail, type Turn } from '../../../core';
-import { type Combatant, enemiesOf, keptDuel } from '../../../fight';
+import { enemiesOf, keptDuel } from '../../../fight';
 import type { Alliance } from '../../alliance/alliances';
 import { chronicle } from '../../alliance/log';
 import { crownStrongest } from '../../alliance/strongest';
@@ -33,13 +33,16 @@ export function garrisonOf(city: WarCityRow): Troop {
   };
 }
 
-/** The weakest first. */
-const armyOf = (turn: Turn, war: War, alliance: Alliance): Troop[] =>
+/**
+ * Real players before all rivals, or the battle might be over before their turn. Rivals who storm a city begin with their
+ * weakest, and those who hold one with their strongest.
+ */
+const armyOf = (turn: Turn, war: War, alliance: Alliance, isHolding = false): Troop[] =>
   troopsOf(turn, war, alliance)
     .flatMap((id) => personOf(turn, id) ?? [])
     .map((person) => ({ ...person, unionname: alliance.name }))
     .filter(({ power }) => power > 0)
-    .sort((a, b) => a.power - b.power);
+    .sort((a, b) => +a.isRival - +b.isRival || (a.isRival && isHolding ? b.power - a.power : a.power - b.power));
 
 export const duellistOf = ({ name, level, head, vip }: Omit<Troop, 'unionname'>): Omit<Duellist, 'unionname'> => ({
   name,
@@ -52,15 +55,14 @@ export const duellistOf = ({ name, level, head, vip }: Omit<Troop, 'unionname'>)
 function fightOut(turn: Turn, attackers: Troop[], defenders: Troop[], credit: Credit) {
   const lineUp = (troops: Troop[]) => troops.map((troop) => ({ troop, side: troop.side() }));
   const [storming, holding] = [lineUp(attackers), lineUp(defenders)];
-  const lifeOf = (side: Combatant[]) => sumOf(side, ({ hp, curhp = hp }) => curhp);
   const shown = (troop: Troop) => ({ ...duellistOf(troop), unionname: troop.unionname });
   const duels: Battle['duels'] = [];
   while (storming[0] && holding[0]) {
     const [att, def] = [storming[0], holding[0]];
-    const { won, own, enemy, totalDamage, kept } = keptDuel(att.side, def.side, turn.dice.next);
+    const { won, own, enemy, dealt, kept } = keptDuel(att.side, def.side, turn.dice.next);
     duels.push({ entry: { att: shown(att.troop), def: shown(def.troop), att_result: won ? 'WIN' : 'LOSE' }, kept });
-    credit(att.troop, totalDamage);
-    credit(def.troop, Math.max(0, lifeOf(att.side) - lifeOf(own.survivors)));
+    credit(att.troop, dealt.own);
+    credit(def.troop, dealt.enemy);
     [att.side, def.side] = [won ? own.survivors : [], enemy.survivors];
     if (att.side.length === 0) storming.shift();
     if (def.side.length === 0) holding.shift();
@@ -115,7 +117,7 @@ function fightAll(turn: Turn, war: War) {
     if (!attacker) continue;
     const defender = holderOf(turn, war, city);
     const isWatched = [...attacker.members, ...(defender?.members ?? [])].some((id) => turn.role(id));
-    const defenders = defender ? armyOf(turn, war, defender).reverse() : [garrisonOf(city)];
+    const defenders = defender ? armyOf(turn, war, defender, true) : [garrisonOf(city)];
     const { isTaken, duels } = (isWatched ? fightOut : reckon)(turn, armyOf(turn, war, attacker), defenders, credit);
     if (isWatched) battles.push({ attacker: attacker.id, defender: defender?.id, duels });
     settle(turn, war, attacker, city, isTaken ? OUTCOME.took : OUTCOME.repulsed);

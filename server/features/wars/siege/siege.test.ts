@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest';
 import { CMD_GANG_BATTLE_LITTLE_INFO, CMD_GANG_BATTLE_OPEN } from '@/alliance/warGates';
-import { NONE } from '@/core/numbers';
+import { NONE, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { packageRewards } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import * as m from '@/wars/siege/messages';
 import { cityWithId } from '@/wars/siege/rules';
 import { installTables } from '../../../../data';
+import { personOfRole } from '../../../core';
 import { rowOf, type TestClient, testServer } from '../../../testing';
 import { type Alliance, gradeOf, ownAlliance } from '../../alliance/alliances';
 import { isOnDuty } from '../../alliance/membership';
@@ -132,6 +133,34 @@ test('the records page, every replay ends as its row says, and the ranking has t
   expect(demo.ask(home.log, { type: 0, start: -5, end: 20 }).outcome).toBe('failed');
   const { ranks, damage } = demo.succeed(home.playerRanks, {}).ranking;
   expect([damage > 0, ranks]).toEqual([true, ranks.toSorted((a, b) => b.damage - a.damage)]);
+});
+
+test('real players fight before all rivals, the weakest first, and whoever is away too', () => {
+  const server = testServer();
+  const [demo, friend] = [server.enter('demo'), server.enter('friend')];
+  for (const line of ['clock +3d', 'phase siege declare', 'level 60']) friend.command(line);
+  friend.command(`alliance join ${demo.act((player) => ownAlliance(player)?.id)}`);
+  friend.succeed(home.join, {});
+  friend.leave();
+  for (const line of ['siege march 110', 'phase siege truce']) demo.command(line);
+  const names = [friend, demo].map((client) => client.act((player) => personOfRole(player).name));
+  const entries = (type: number) => demo.succeed(home.log, { type, start: 0, end: 20 }).entries;
+  const storming = entries(m.LOG_TYPE.attack).map(({ att }) => att.name);
+  const holding = entries(m.LOG_TYPE.defence).map(({ def }) => def.name);
+  for (const side of [storming, holding]) expect([...new Set(side)].slice(0, 2)).toEqual(names);
+});
+
+test('whoever takes a city from its garrison alone is credited with all its life', () => {
+  const demo = testServer().enter('demo');
+  demo.succeed(home.join, {});
+  for (const line of ['clock +21s', 'phase siege truce']) {
+    bid(demo, 105);
+    demo.command(line);
+  }
+  const { scripts } = demo.succeed(home.replay, { type: m.LOG_TYPE.attack, index: 0 }).replay;
+  const garrison = scripts.unit.filter(({ pos }) => pos < 0);
+  const { damage } = demo.succeed(home.playerRanks, {}).ranking;
+  expect(damage).toBe(sumOf(garrison, ({ maxhp, heal = 0 }) => maxhp + heal));
 });
 
 test('funds are bought in whole steps, by officers, up to the limit; a refund beyond it lasts a day', () => {
