@@ -254,6 +254,29 @@ test.each([
   expect([refused.length, new Set(refused.slice(0, faces)).size, sizes()]).toEqual([140, faces, before]);
 });
 
+test('whoever dismisses all below the level that he asks for grows on, and is rid of them when he asks for none', () => {
+  const server = testServer();
+  const founder = veteran(server, 'founder');
+  founder.succeed(m.CMD_GANG_CREATE, NAMING);
+  const ask = (minlv: number) => founder.succeed(m.CMD_GANG_APPLY_SET, { pledge: '来', mode: m.JOIN_MODE.free, minlv });
+  const membersAfter = (hours: number) => {
+    for (const _ of range(1, hours)) server.command('clock +1h');
+    return founder.peek((player) => membersOf(player, ownAlliance(player) as Alliance));
+  };
+  ask(0);
+  const weak = membersAfter(4).flatMap(({ id, isRival, level }) => (isRival && level < 60 ? id : []));
+  ask(60);
+  for (const pid of weak) founder.succeed(m.CMD_GANG_DISMISS, { pid });
+  const before = membersAfter(2).length;
+  founder.succeed(m.CMD_GANG_ROLLMSG, { text: '来' });
+  server.command('clock +1m');
+  expect(membersAfter(0).length).toBeGreaterThan(before);
+  membersAfter(10);
+  ask(0);
+  const ids = membersAfter(4).map(({ id }) => id);
+  expect(weak.filter((id) => ids.includes(id))).toEqual([]);
+});
+
 test('who joins a founder is in the game, gives his share every day, and some are of great help', () => {
   const server = testServer();
   const founder = veteran(server, 'founder');

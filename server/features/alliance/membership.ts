@@ -12,6 +12,7 @@ import {
   onEnter,
   type Person,
   type Player,
+  personOf,
   playerSlice,
   schedule,
   worldSlice,
@@ -93,12 +94,20 @@ export function sendAway(at: InTurn, alliance: Alliance, personId: number) {
   alliance.sentAway = [...others, { id: personId, at: at.turn.now }];
 }
 
-/** For an alliance to which nobody comes any more. Tells whether it has helped. */
-export function pardon(alliance: Alliance) {
+export const hasLevelFor = ({ minLevel }: Alliance, { level }: Person) => level >= minLevel;
+
+/**
+ * For an alliance to which nobody comes any more. Whoever lacks its level is not forgotten, since he would not come anyway.
+ * Tells whether it has helped.
+ */
+export function pardon(at: InTurn, alliance: Alliance) {
   const { sentAway = [] } = alliance;
-  const stayAway = UNPARDONED.find((most) => sentAway.length > most);
-  if (stayAway) alliance.sentAway = sentAway.slice(-stayAway);
-  return stayAway !== undefined;
+  const able = sentAway.filter(({ id }) => hasLevelFor(alliance, personOf(at, id) as Person));
+  const stayAway = UNPARDONED.find((most) => able.length > most);
+  if (!stayAway) return false;
+  const pardoned = able.slice(0, -stayAway);
+  alliance.sentAway = sentAway.filter((one) => !pardoned.includes(one));
+  return true;
 }
 
 /** The caller has made sure that he is free and that there is room. */

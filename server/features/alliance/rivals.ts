@@ -36,7 +36,16 @@ import {
   ownAlliance,
 } from './alliances';
 import { receiveDonation } from './donation';
-import { admit, hasApplied, isOnDuty, leave, pardon, wasSentAway, withdrawApplications } from './membership';
+import {
+  admit,
+  hasApplied,
+  hasLevelFor,
+  isOnDuty,
+  leave,
+  pardon,
+  wasSentAway,
+  withdrawApplications,
+} from './membership';
 import { develop, refusalToDevelop } from './skills';
 
 const ANSWER_AFTER = 15 * SECOND;
@@ -44,6 +53,11 @@ const FIRST_APPLICANT_AFTER = 20 * SECOND;
 const NEXT_APPLICANT_AFTER = 10 * MINUTE;
 /** Nobody joins a longer queue. */
 const LONGEST_QUEUE = 5;
+/**
+ * To an alliance of so many, applicants included, comes the strongest who is free: without these three a young one would never
+ * beat its first boss.
+ */
+const HELPED_AT = [1, 4, 7];
 const EXCHANGES_A_DAY = 2;
 /** A rival leader keeps this share of the treasury's limit for wars. */
 const WAR_CHEST = 0.1;
@@ -84,8 +98,8 @@ for (const phase of donating.phases) {
   });
 }
 
-const suits = (at: InTurn, alliance: Alliance, { id, level }: Person) =>
-  level >= alliance.minLevel && !wasSentAway(at, alliance, id);
+const suits = (at: InTurn, alliance: Alliance, rival: Person) =>
+  hasLevelFor(alliance, rival) && !wasSentAway(at, alliance, rival.id);
 
 /** Those who can go to another alliance. Rare guests never join one: whoever does gives his share. */
 const movable = (at: InTurn, alliance: Alliance) =>
@@ -116,42 +130,52 @@ export function freeRivals(at: InTurn) {
   );
 }
 
+const freeRegulars = (at: InTurn) => freeRivals(at).filter((rival) => !isRareGuest(rival));
+const undecided = (at: InTurn) => freeRegulars(at).filter(({ id }) => !hasApplied(allAlliances(at), id));
+
+/**
+ * Whom an alliance has sent away although they have its level, and who are still free. While there are any, each who leaves
+ * another alliance for this one changes places with one of them: so none melts away.
+ */
+const outcastsOf = (at: InTurn, alliance: Alliance) =>
+  undecided(at).filter((rival) => hasLevelFor(alliance, rival) && wasSentAway(at, alliance, rival.id));
+
 const welcomeIn = (at: InTurn, alliance: Alliance, rivals: readonly Person[]) =>
   rivals.find((rival) => suits(at, alliance, rival));
 
-/**
- * The weakest of each alliance that can spare somebody and that no real role is in. If this one has sent anybody away, he
- * takes the place of whoever comes instead: so none melts away.
- */
-const restless = (at: InTurn, to: Alliance, sentAway: readonly Person[]) =>
-  localAlliances(at)
-    .filter((from) => (sentAway.length > 0 ? welcomeIn(at, from, sentAway) : from.members.length > LEAST_MEMBERS))
-    .filter(({ members }) => !members.some((id) => at.turn.role(id)))
+/** The weakest of each alliance that can spare somebody and that no real role is in. */
+function restless(at: InTurn, to: Alliance) {
+  const outcasts = outcastsOf(at, to);
+  const canSpare = (from: Alliance) =>
+    outcasts.length > 0 ? welcomeIn(at, from, outcasts) : from.members.length > LEAST_MEMBERS;
+  return localAlliances(at)
+    .filter((from) => canSpare(from) && !from.members.some((id) => at.turn.role(id)))
     .map((from) => movable(at, from).filter(({ id }) => !wasSentAway(at, to, id)))
     .flatMap((members) => members.sort((a, b) => a.power - b.power)[0] ?? []);
+}
 
-/**
- * One who is free. If nobody is, somebody leaves another alliance for this one, or has applied to another as well. Among the
- * first ten of a young alliance, three are the strongest who are free: without them it would never beat its first boss.
- */
-function recruit(at: InTurn, alliance: Alliance): Person | undefined {
-  const free = freeRivals(at).filter((rival) => !isRareGuest(rival));
-  const undecided = free.filter(({ id }) => !hasApplied(allAlliances(at), id));
-  const sentAway = undecided.filter(({ id }) => wasSentAway(at, alliance, id));
-  const willing = [undecided, restless(at, alliance, sentAway), free].map((rivals) =>
+/** One who is free. If nobody is, one who would leave another alliance for this one, or has applied to another as well. */
+function chooseFor(at: InTurn, alliance: Alliance) {
+  const willing = [undecided(at), restless(at, alliance), freeRegulars(at)].map((rivals) =>
     rivals.filter((rival) => suits(at, alliance, rival) && !hasApplied([alliance], rival.id)),
   );
-  const isHelper = [1, 4, 7].includes(alliance.members.length + alliance.applicants.length);
-  const [strongest] = isHelper ? strongestFirst(willing[0] ?? []) : [];
+  const isHelped = HELPED_AT.includes(alliance.members.length + alliance.applicants.length);
+  const [strongest] = isHelped ? strongestFirst(willing[0] ?? []) : [];
   const anybody = willing.find(({ length }) => length > 0);
-  const rival = strongest ?? (anybody && at.turn.dice.pick(anybody));
+  return strongest ?? (anybody && at.turn.dice.pick(anybody));
+}
+
+/** Whoever it gives is in no alliance any more. */
+function recruit(at: InTurn, alliance: Alliance) {
+  let rival = chooseFor(at, alliance);
+  while (!rival && pardon(at, alliance)) rival = chooseFor(at, alliance);
   const former = rival && allianceOf(at, rival.id);
-  if (former) {
+  if (rival && former) {
     leave(at, former, rival);
-    const successor = welcomeIn(at, former, sentAway);
+    const successor = welcomeIn(at, former, outcastsOf(at, alliance));
     if (successor) admit(at, former, successor);
   }
-  return rival ?? (pardon(alliance) ? recruit(at, alliance) : undefined);
+  return rival;
 }
 
 /** Somebody comes forward, if there is anybody. */
