@@ -8,6 +8,7 @@ import { UI_Name_GangPatrol3 } from '@/ui/screens';
 import { enterHall } from './membership';
 import { CMD_GANG_APPLY, CMD_GANG_INFO } from './messages';
 import { CMD_GANG_PATROL_EVENT } from './patrol/messages';
+import { TEXT_GANG_PATROL_LAPSED } from './patrol/texts';
 import { TEXT_GANG_SELECT_ERROR_1 } from './texts';
 import './state';
 
@@ -29,4 +30,5 @@ listen(CMD_GANG_PATROL_EVENT, {
   done: ({ helpfight, event }) => popUp(UI_Name_GangPatrol3, { ...event, helpfight }),
   failed: showError,
   outdated: says(texts.TEXT_GANG_PATROL_BUY_ERROR_1),
+  lapsed: says(TEXT_GANG_PATROL_LAPSED),
 });

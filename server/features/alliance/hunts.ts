@@ -131,11 +131,15 @@ onTick((player) => {
   if (due !== undefined) rivalCalls(player, alliance);
 });
 
-/** Only a member of the owner's alliance may see it or join: 2 for anybody else, 3 once it is over. */
+/**
+ * Only a member of the owner's alliance may see it or join. Once its time has run out it is told as ended, not as won: most
+ * calls that are tapped so late were never answered, and whoever has helped has had his letter.
+ */
 function withHunt<Reply>(player: Player, owner: number, time: number, answer: (hunt: Hunt) => Reply) {
   if (!ownAlliance(player)?.members.includes(owner)) return 'failed';
   const hunt = huntsOf(player, owner).find((open) => open.time === time);
-  return hunt ? answer(hunt) : 'outdated';
+  if (hunt) return answer(hunt);
+  return player.now < endOf({ time }) ? 'outdated' : 'lapsed';
 }
 
 serve(CMD_GANG_PATROL_INVITE, (player, { time }) =>

@@ -166,6 +166,20 @@ test('rivals come when they are called, call for help themselves, and five assis
   expect([left, thanks(demo)]).toEqual([[5, 4, 3, 2, 1, 0], 6]);
 });
 
+test('a call for help that nobody has answered in time is not told as won', () => {
+  const { demo } = allies();
+  const { time } = meet(demo, 'hunt');
+  demo.command('patrol call');
+  const link = calls(demo).at(-1) as { pid: number; time: number };
+  demo.command('clock +31m');
+  const outcomes = [
+    demo.ask(m.CMD_GANG_PATROL_EVENT, link),
+    demo.ask(m.CMD_GANG_PATROL_ENTER, link),
+    demo.ask(m.CMD_GANG_PATROL_INVITE, { time }),
+  ].map(({ outcome }) => outcome);
+  expect([outcomes, thanks(demo)]).toEqual([Array(3).fill('lapsed'), 0]);
+});
+
 test('without an alliance there is neither boss nor patrol', () => {
   const { demo } = allies();
   demo.command('alliance join 0');

@@ -167,6 +167,7 @@ export class GangPatrol_3_Layer extends EventPopup {
         failed: showError,
         outdated: says(TEXT_GANG_PATROL_BUY_ERROR_1),
         limit: says(format(texts.TEXT_GANG_PATROL_INVITE_ERROR_1, lianmengxunchazuduiyaoqingcishushangxian())),
+        lapsed: says(texts.TEXT_GANG_PATROL_LAPSED),
       },
     );
   }
@@ -185,6 +186,7 @@ export class GangPatrol_3_Layer extends EventPopup {
         failed: showError,
         outdated: says(TEXT_GANG_PATROL_BUY_ERROR_1),
         joined: says(texts.TEXT_GANG_PATROL_BUY_ERROR_2),
+        lapsed: says(texts.TEXT_GANG_PATROL_LAPSED),
       },
     );
   }

@@ -62,17 +62,17 @@ export const CMD_GANG_PATROL_BUY = command(Command.CMD_GANG_PATROL_BUY, {
 
 export const CMD_GANG_PATROL_INVITE = command(Command.CMD_GANG_PATROL_INVITE, {
   request: { time: int64 },
-  outcomes: { done: 1, failed: 2, outdated: 3, limit: 4 },
+  outcomes: { done: 1, failed: 2, outdated: 3, limit: 4, lapsed: 5 },
 });
 
 export const CMD_GANG_PATROL_ENTER = command(Command.CMD_GANG_PATROL_ENTER, {
   request: { pid: int32, time: int64 },
-  outcomes: { done: [1, { event }], failed: 2, outdated: 3, joined: 4 },
+  outcomes: { done: [1, { event }], failed: 2, outdated: 3, joined: 4, lapsed: 5 },
 });
 
 /** Opens another member's group fight. */
 export const CMD_GANG_PATROL_EVENT = command(Command.CMD_GANG_PATROL_EVENT, {
   isQuestion: true,
   request: { pid: int32, time: int64 },
-  outcomes: { done: [1, { helpfight: int32, event }], failed: 2, outdated: 3 },
+  outcomes: { done: [1, { helpfight: int32, event }], failed: 2, outdated: 3, lapsed: 4 },
 });

@@ -21,3 +21,4 @@ export const TEXT_GANG_PATROL_INVITE_SUC_1 = '邀请成功,已发到联盟聊天
 export const TEXT_GANG_PATROL_INVITE_ERROR_1 = '事件最多邀请%d次';
 export const TEXT_GANG_PATROL_ENTER_SUC_1 = '加入成功';
 export const TEXT_GANG_PATROL_BUY_ERROR_2 = '无需重复加入';
+export const TEXT_GANG_PATROL_LAPSED = '该事件已结束';
