@@ -237,6 +237,7 @@ const BY_NAME = 'generals by name, not by lot';
 /** What stays as it is, and why. */
 const EXCEPTIONS: Record<string, string> = {
   'goods 51012 cost three times as much elsewhere': CLEARANCE,
+  'goods 51016 cost three times as much elsewhere': CLEARANCE,
   'goods 51017 cost three times as much elsewhere': CLEARANCE,
   'goods 51020 cost three times as much elsewhere': CLEARANCE,
   'goods 601 cost three times as much elsewhere': 'once, for VIP 8',
@@ -284,6 +285,19 @@ test('discounts save, prices agree and ladders rise', () => {
     ].map((packs) => packs.map(worthOfPack)),
   ];
   expect(rising).toEqual(rising.map((worths) => worths.toSorted((a, b) => a - b)));
+});
+
+test('of what a patrol may be offered, as many of something better cost no less', () => {
+  const dearer = tableRows(Json.JSON_unionpatrol).flatMap(({ commodityid }) => {
+    const bundles = tableRows(Json.JSON_Commodity).filter(({ id }) => commodityid.includes(id));
+    return bundles.filter((one) =>
+      bundles.some(
+        (other) =>
+          other.shopnum[0] === one.shopnum[0] && worthOfRow(other) > worthOfRow(one) && other.costnum < one.costnum,
+      ),
+    );
+  });
+  expect(dearer).toEqual([]);
 });
 
 test('whatever gives something is watched as a ladder, or is none', () => {

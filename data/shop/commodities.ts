@@ -71,6 +71,13 @@ const MYSTERY_SALES: Bundle[] = [
   [[item('普通符纸', 10)], 250, 500],
 ];
 
+/** What a patrol may be offered, three in each region. The better paper is the dearer there. */
+const PATROL_SALES: Bundle[] = [
+  ...MYSTERY_SALES.slice(0, -3),
+  [[item('中等符纸', 10)], 50, 100],
+  [[item('优质符纸', 10)], 250, 500],
+];
+
 /** Each behind the VIP level that it needs. */
 const FLASH_SALE: [vip: number, ...Bundle][] = [
   [4, [item(heroCard(6), 2)], 1500, 3000],
@@ -204,7 +211,7 @@ export const tables: TableWriters = {
     ...LEVEL_PACK_GOODS.map(([id, ...bundle]) => ({ id, ...commodity(bundle) })),
     ...numbered(4001, spareBundles(16)),
     ...range(1, 5).flatMap((region) =>
-      numbered(5001 + 100 * region, MYSTERY_SALES.slice(2 * region - 2, 2 * region + 1).map(commodity)),
+      numbered(5001 + 100 * region, PATROL_SALES.slice(2 * region - 2, 2 * region + 1).map(commodity)),
     ),
     ...numbered(6001, spareBundles(12)),
     ...numbered(
