@@ -124,6 +124,8 @@ test('the main tasks lead from the first stage to the last, and ask for nothing 
     if (task.finish === DEED.stageCleared) stages.push(target);
     if (task.finish === TASK_KIND.level) level = target;
     if (unlock && !isOpenAtLevel(unlock, level)) locked.push(`${taskText(task)} at level ${level}`);
+    const office = task.finish === TASK_KIND.rank && getJsonDataById(Json.JSON_Offical, 'id', target);
+    if (office) expect(taskText(task)).toMatch(new RegExp(`${office.position}${office.level}级$`));
   }
   expect([stages[0], stages.at(-1)]).toEqual([FIRST_STAGE, LAST_STAGE]);
   expect(stages).toEqual(stages.toSorted((a, b) => a - b));

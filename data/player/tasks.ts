@@ -19,6 +19,9 @@ import { STAGE_TASKS } from './stageTasks';
 /** What the server counts (`finish`), the words around the target, and the screen where that is done if `WORKPLACES` has none. */
 type Goal = readonly [finish: number, before: string, after: string | -1, screen?: screens.ScreenName];
 
+/** Each office has three levels of one title, so a task has to name the level. */
+const FIRST_PROMOTION = rankId(1);
+
 const GOALS = {
   strengthen: [DEED.strengthen, '进行装备强化', '次'],
   heroLevelUp: [DEED.heroLevelUp, '升级武将', '次'],
@@ -38,7 +41,7 @@ const GOALS = {
   stage: [DEED.stageCleared, '通关', -1, screens.UI_Name_CityMap],
   power: [TASK_KIND.power, '战力达到', -1, screens.UI_Name_Role],
   lineUp: [TASK_KIND.lineUpSize, '上阵', '名武将', screens.UI_Name_Role],
-  rank: [TASK_KIND.rank, '官职晋升至', -1, screens.UI_Name_MainCity],
+  rank: [TASK_KIND.rank, '官职晋升至', `${FIRST_PROMOTION % 100}级`, screens.UI_Name_MainCity],
   sweep: [DEED.sweep, '完成扫荡', '次', screens.UI_Name_Sweep],
   level: [TASK_KIND.level, '主公等级达到', '级', screens.UI_Name_CityMap],
 } as const satisfies Record<string, Goal>;
@@ -125,7 +128,7 @@ const LEVEL_TASKS: readonly [id: number, level: number, ...lessons: NumberedTask
   [
     60026,
     15,
-    [60027, GOALS.rank, rankId(1), diamonds(100)],
+    [60027, GOALS.rank, FIRST_PROMOTION, diamonds(100)],
     [60028, GOALS.levy, 1, heroExp(30000)],
     [60029, GOALS.synthesis, 2, item(EQUIP_TICKET, 5)],
   ],

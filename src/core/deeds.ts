@@ -19,7 +19,7 @@ export const DEED = {
   worship: 12,
   levy: 13,
   friendGift: 14,
-  /** Counted when it is claimed. */
+  /** Counted when it is claimed, or mailed at midnight. */
   dailyTask: 15,
   /** The amount is the stage's id. */
   stageCleared: 16,

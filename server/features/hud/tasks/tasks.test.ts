@@ -6,7 +6,7 @@ import { res } from '@/core/res';
 import { setTable, tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { getAchCompleteCount, getTaskCompleteCount } from '@/hud/tables';
-import { TASK_TYPE, tasksOfType, taskText } from '@/hud/tasks/goals';
+import { TASK_TYPE, taskRewards, tasksOfType, taskText } from '@/hud/tasks/goals';
 import {
   CMD_ACHIEVE_INFO,
   CMD_ACHIEVE_REWARD,
@@ -68,6 +68,25 @@ test('main tasks follow one another, one at a time', () => {
   client.command(`count ${DEED.equipSummon} ${targetOf(50001)}`);
   expect([current(), claim(60002)]).toEqual([{ mainid: 50001, finish: true }, 'notYet']);
   expect([claim(50001), current(), claim(50001)]).toEqual(['done', { mainid: 60002, finish: false }, 'claimed']);
+});
+
+test('a main task counts daily tasks that are finished, claimed or not, and keeps them overnight', () => {
+  const client = testServer().enter();
+  const task = tasksOfType(TASK_TYPE.main).find(({ finish }) => finish === DEED.dailyTask);
+  if (!task) throw new Error('No main task asks for daily tasks');
+  client.command(`maintask ${task.id}`);
+  const isFinished = () => client.pushes(PUSH_MAIN_TASK).at(-1)?.task.finish;
+  const dailies = tasksOfType(TASK_TYPE.daily).slice(0, getTaskCompleteCount(task));
+  const [last, ...others] = dailies;
+  const finish = (one = last) => client.command(`count ${one?.finish} ${targetOf(one?.id ?? 0)}`);
+  others.forEach(finish);
+  client.succeed(CMD_TASK_REWARD, { id: others[0]?.id ?? 0 });
+  expect(isFinished()).toBe(false);
+  client.command('clock +1d');
+  finish();
+  expect(isFinished()).toBe(true);
+  client.command('clock +2d');
+  expect(client.succeed(CMD_TASK_REWARD, { id: task.id }).rewards).toEqual(taskRewards(task));
 });
 
 test('whoever has done all that the main tasks ask for gets to the end of their chain', () => {

@@ -18,6 +18,7 @@ import {
   keepPushed,
   mailNextDay,
   onCreate,
+  onNewDay,
   type Player,
   playerSlice,
   redPoint,
@@ -58,8 +59,14 @@ function dailyStanding(player: Player) {
   return { claimed: daily(player).claimed, progress };
 }
 
-const isFinished = (player: Player, task: TaskRow) =>
-  IsCanGet({ [task.id]: taskProgress(player, task.finish, task.finishref) }, task);
+const claimableDaily = (player: Player) =>
+  dailyGoals(dailyStanding(player)).filter(({ state }) => state === 'claimable');
+
+function isFinished(player: Player, task: TaskRow) {
+  // What is finished need not be claimed first.
+  const unclaimed = task.finish === DEED.dailyTask ? claimableDaily(player).length : 0;
+  return IsCanGet({ [task.id]: taskProgress(player, task.finish, task.finishref) + unclaimed }, task);
+}
 
 // The first task is the guide's. The demo has one to claim, and the next leads on from where it stands.
 onCreate((player) => {
@@ -97,15 +104,13 @@ serve(CMD_TASK_REWARD, (player, { id }) => {
 
 mailNextDay(
   () => '每日任务',
-  (then) => {
-    const goals = dailyGoals(dailyStanding(then)).filter(({ state }) => state === 'claimable');
-    return goals.flatMap(({ rewards }) => rewards);
-  },
+  (then) => claimableDaily(then).flatMap(({ rewards }) => rewards),
   endOfDay,
 );
+onNewDay((player) => count(player, DEED.dailyTask, player.recall(claimableDaily).length));
 
 keepPushed(PUSH_TASK, (player) => ({ unused: 0, progress: dailyStanding(player).progress }));
-redPoint(TIP_TYPE.TYPE_TASK, (player) => dailyGoals(dailyStanding(player)).some(({ state }) => state === 'claimable'));
+redPoint(TIP_TYPE.TYPE_TASK, (player) => claimableDaily(player).length > 0);
 
 keepPushed(PUSH_MAIN_TASK, (player) => {
   const task = nextMainTask(player);
