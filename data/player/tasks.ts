@@ -267,7 +267,8 @@ function achievements() {
       reward: heroExp(30 * level ** 2 + 200 * level * count),
     })),
   );
-  const powerGoal = (step: number) => curveAt({ 1: 50000, 8: 1000000, 28: 3110720000 }, step);
+  // The strongest line-up has some 780 million, and 1450 with the best support: only the last step is beyond it.
+  const powerGoals = { 1: 50000, 8: 1000000, 24: 623000000, 27: 750000000, 28: 3110720000 };
   return [
     ...chain(
       101,
@@ -283,7 +284,7 @@ function achievements() {
       201,
       2,
       '阵容战力达到',
-      range(1, 28).map((step) => ({ fref: [powerGoal(step), 0], reward: silver(2000 * step ** 2) })),
+      range(1, 28).map((step) => ({ fref: [curveAt(powerGoals, step), 0], reward: silver(2000 * step ** 2) })),
     ),
     ...chain(
       301,
