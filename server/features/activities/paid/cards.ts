@@ -1,18 +1,17 @@
 /** Each card runs to the end of its last day; buying it again adds its days. */
 
 import { CARDS_INFO, type Cards, CMD_ACT_CARD_REWARD } from '@/activities/paid/messages';
-import { CARD_KINDS, CARDS, type CardKind, cardDiamonds, cardState } from '@/activities/paid/rules';
+import { CARD_KINDS, CARDS, type CardKind, cardDiamonds, cardState, productOfType } from '@/activities/paid/rules';
 import { PAID } from '@/activities/paid/tables';
 import { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { DAY, startOfServerDay } from '@/core/clock';
 import { NONE } from '@/core/numbers';
 import { diamonds } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { endOfDay, grant, onCreate, type Player, playerSlice, redPoint, serve } from '../../../core';
+import { endOfDay, grant, mailNextDay, onCreate, type Player, playerSlice, redPoint, serve } from '../../../core';
 import { bonusSource } from '../../campaign/bonuses';
 import { sell } from '../../purchases';
 import { isActivityOpen } from '../calendar';
-import { mailAfterRun } from '../runs';
 
 const isOpen = (player: Player) => isActivityOpen(player, ACTIONLIST_TYPE.TYPE_月卡);
 const payout = (kind: CardKind, receive: number) => [diamonds(cardDiamonds(kind, receive))];
@@ -23,6 +22,7 @@ const cards = playerSlice(
 );
 
 const stateOf = (player: Player, kind: CardKind) => cardState(cards(player)[kind], player.now);
+const isDue = (player: Player, kind: CardKind) => isOpen(player) && stateOf(player, kind) === 'claimable';
 
 function extend(player: Player, kind: CardKind) {
   const card = cards(player)[kind];
@@ -36,6 +36,11 @@ for (const kind of CARD_KINDS) {
     extend(player, kind);
     return { rewards: payout(kind, PAID.atOnce), state: cards(player) };
   });
+  mailNextDay(
+    () => productOfType(CARDS[kind].type)?.name ?? '',
+    (then) => (isDue(then, kind) ? payout(kind, PAID.daily) : []),
+    endOfDay,
+  );
 }
 
 onCreate((player) => {
@@ -54,14 +59,4 @@ serve(CMD_ACT_CARD_REWARD, (player, { card }) => {
   return { cards: cards(player), ...grant(player, payout(kind, PAID.daily)) };
 });
 
-mailAfterRun(
-  ACTIONLIST_TYPE.TYPE_月卡,
-  (player) =>
-    CARD_KINDS.filter((kind) => stateOf(player, kind) === 'claimable').flatMap((kind) => payout(kind, PAID.daily)),
-  endOfDay,
-);
-
-redPoint(
-  TIP_TYPE.TYPE_YKZSK,
-  (player) => isOpen(player) && CARD_KINDS.some((kind) => stateOf(player, kind) === 'claimable'),
-);
+redPoint(TIP_TYPE.TYPE_YKZSK, (player) => CARD_KINDS.some((kind) => isDue(player, kind)));
