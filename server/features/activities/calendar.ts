@@ -74,13 +74,13 @@ export function keepOpen(type: ACT, isOwed: (player: Player) => boolean) {
   stillOwed.set(type, isOwed);
 }
 
-export function isActivityOpen(player: Player, type: ACT) {
+export function isActivityOpen(player: Player, type: ACT, time = player.now) {
   const forced = calendar(player).forced[type];
   if (forced !== undefined) return forced;
   if (player.isDemo || stillOwed.get(type)?.(player)) return true;
   const { lasts, season } = SEASONS[type];
-  if (lasts) return player.now < firstMidnight(player) + lasts;
-  return season?.at(player).phase !== 'closed';
+  if (lasts) return time < firstMidnight(player) + lasts;
+  return season?.at(player, time).phase !== 'closed';
 }
 
 /**

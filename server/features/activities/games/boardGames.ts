@@ -115,7 +115,9 @@ const whack = serveBoardGame(WHACK, 'whack', {
   gifts: TIP_TYPE.TYPE_QQL_COIN,
   milestones: TIP_TYPE.TYPE_QQL_REWARD,
 });
-const log = luckLog(WHACK.type, '敲中了');
+const log = luckLog(WHACK.type, '敲中了', () =>
+  tableRows(res.Json.JSON_ActBurrow).map((row) => tripleOf(row, 'reward')),
+);
 
 whack.serve(CMD_ACT_GUESS_RND, (player, { id }) => {
   const row = tableRows(res.Json.JSON_ActBurrow).find((prize) => prize.id === id);
@@ -128,6 +130,4 @@ whack.serve(CMD_ACT_GUESS_RND, (player, { id }) => {
   return { isWon, info: whack.infoOf(player), ...grant(player, isWon ? [prize] : []) };
 });
 
-const whackPrizes = () => tableRows(res.Json.JSON_ActBurrow).map((row) => tripleOf(row, 'reward'));
-
-whack.serve(CMD_ACT_GUESS_RECORD, (player, page) => logPage(log.lines(player, whackPrizes()), page));
+whack.serve(CMD_ACT_GUESS_RECORD, (player, page) => logPage(log.lines(player), page));

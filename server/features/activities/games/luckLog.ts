@@ -1,3 +1,4 @@
+import type { ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { HOUR } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
@@ -6,6 +7,7 @@ import type { Reward } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
 import type { LogLine } from '@/logs/messages';
 import { Dice, locals, logText, type Player, profile, worldSlice } from '../../../core';
+import { isActivityOpen } from '../calendar';
 
 const LINES_KEPT = 30;
 
@@ -19,8 +21,11 @@ const TABLES: Record<number, string | undefined> = {
 const nameOf = ({ type, id }: Reward) =>
   getJsonDataById((TABLES[type] ?? res.Json.JSON_Item) as typeof res.Json.JSON_Item, 'id', id)?.name ?? '';
 
-/** Who has won what in a game: the latest wins of real players, among those of the rivals, one in every hour. */
-export function luckLog(type: number, deed: string) {
+/**
+ * Who has won what in a game: the latest wins of real players, among those of the rivals, one in every hour.
+ * @param prizes what the rivals win: the same for whoever looks, and whenever, or their past would change
+ */
+export function luckLog(type: ACTIONLIST_TYPE, deed: string, prizes: () => readonly Reward[]) {
   const wins = worldSlice(`luckLog${type}`, () => ({ lines: [] as LogLine[] }));
   const lineOf = (time: number, name: string, prize: Reward) => ({ time, text: logText(name, deed, nameOf(prize)) });
   return {
@@ -29,12 +34,14 @@ export function luckLog(type: number, deed: string) {
       log.lines = [lineOf(player.now, profile(player).name, prize), ...log.lines].slice(0, LINES_KEPT);
     },
     /** Newest first. */
-    lines(player: Player, prizes: readonly Reward[]) {
+    lines(player: Player) {
       const rivals = locals(player).filter(({ isRival }) => isRival);
       const thisHour = Math.floor(player.now / HOUR);
-      const theirs = range(thisHour - LINES_KEPT, thisHour - 1).map((hour) => {
+      const hours = range(thisHour - LINES_KEPT, thisHour - 1);
+      const theirs = hours.flatMap((hour) => {
+        if (!isActivityOpen(player, type, hour * HOUR)) return [];
         const dice = Dice.of(type, hour);
-        return lineOf(hour * HOUR + dice.between(0, HOUR - 1), dice.pick(rivals).name, dice.pick(prizes));
+        return lineOf(hour * HOUR + dice.between(0, HOUR - 1), dice.pick(rivals).name, dice.pick(prizes()));
       });
       return [...wins(player.turn).lines, ...theirs].sort((a, b) => b.time - a.time);
     },

@@ -34,7 +34,8 @@ const RARE_PRIZES = 4;
 const DEMO_ITEMS = 60;
 
 const { serve, redPoint } = whileOpen(RARE);
-const log = luckLog(RARE, '召唤到了');
+/** Each player has the kind of his own week. */
+const log = luckLog(RARE, '召唤到了', () => KINDS.flatMap((kind) => rewardsOf(rarePool(kind)).slice(0, RARE_PRIZES)));
 const freshRun = () => ({
   chosenKind: 0,
   times: 0,
@@ -106,9 +107,7 @@ const shop = exchange({
 
 serve(messages.CMD_ACT_ZHXY_EXCHANGE, (player, { id }) => shop.buy(player, id, 1, standing));
 
-serve(CMD_ACT_ZHXY_LOG, (player, page) =>
-  logPage(log.lines(player, rewardsOf(rarePool(kindOf(player))).slice(0, RARE_PRIZES)), page),
-);
+serve(CMD_ACT_ZHXY_LOG, (player, page) => logPage(log.lines(player), page));
 
 redPoint(TIP_TYPE.TYPE_ZHXY, (player) => isFree(player) || boxes.hasClaimable(player));
 
