@@ -55,6 +55,8 @@ test('account box, server list, queue, a lost line, a kick-out, the remembered a
     expect(await plainStorage(game)).toEqual({ userName: 'demo', untold: expect.any(String) });
 
     await game.closeAnnouncement();
+    await game.tap('LoginLayer/btn_ad/lab_text');
+    await game.closeAnnouncement();
     await game.tap('LoginLayer/btn_switch');
     await game.waitForText('LoginLayer/tit_account', 'demo');
     // No longer name than the old one has room.

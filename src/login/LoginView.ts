@@ -1,4 +1,4 @@
-import { Box, Button, FrameAnimation, Label, Picture, TextInput, Timeline } from '@/engine';
+import { Box, FrameAnimation, Label, Picture, TextInput, Timeline } from '@/engine';
 import { TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { View } from '@/ui/screens';
@@ -8,9 +8,11 @@ import * as texts from './texts';
 const VERSION = { ...LOOK.scene, bold: false, x: 626, anchor: [1, 0] } as const;
 const BOX_TOP = 798;
 
+/** A tap on its word counts too. Under the finger it grows about the middle of the picture. */
 function sideButton(view: Box, skin: string, caption: string, y: number) {
-  const button = view.add(new Button(skin, { x: 48, y, width: 64, height: 64 }));
-  button.add(new Label(caption, { ...LOOK.menu, size: 20, x: 32, y: 76, anchor: 0.5 }));
+  const button = view.add(new Box({ x: 48, y, width: 88, height: 92, anchor: [0.5, 32 / 92] }));
+  button.add(new Picture(skin, { x: 12, width: 64, height: 64 }));
+  button.add(new Label(caption, { ...LOOK.menu, name: 'lab_text', size: 20, x: 44, y: 76, anchor: 0.5 }));
   return button;
 }
 
