@@ -10,7 +10,7 @@ import { amountOf, rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { levelOf } from '../../../data/hud/functions';
-import { everybody, personOf, vipLimit } from '../../core';
+import { everybody, identity, personOf, vipLimit } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { reign } from './week';
 
@@ -48,6 +48,16 @@ describe('the valour duel', () => {
     const levels = opponents(entrant()).map(({ level }) => Number(level));
     expect(levels).toHaveLength(6);
     expect(Math.min(...levels)).toBeGreaterThan(50);
+  });
+
+  test('whoever duels meets six people of other servers', () => {
+    for (const client of [entrant(), testServer().enter('demo')]) {
+      const own = client.peek((player) => identity(player).sid);
+      for (const _ of range(1, 8)) {
+        const servers = opponents(client, true).map(({ sid }) => sid);
+        expect([servers.length, servers.includes(own)]).toEqual([6, false]);
+      }
+    }
   });
 
   test('attempts run out, come back by the hour, and are never bought beyond the most that one may have', () => {

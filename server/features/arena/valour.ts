@@ -20,7 +20,9 @@ import {
   dailySlice,
   endOfDay,
   grant,
+  identity,
   mailNextDay,
+  type Person,
   type Player,
   peopleOf,
   personOfRole,
@@ -45,7 +47,7 @@ import {
 } from './week';
 
 const OPPONENTS = 6;
-/** They are drawn from so many of the next stronger and the next weaker. */
+/** They are those of other servers among so many of the next stronger and the next weaker. */
 const NEIGHBOURS = { stronger: 8, weaker: 22 };
 const VALOUR_FOR_A_DEFEAT = 10;
 const DEMO_PLACE = 30;
@@ -67,13 +69,15 @@ export function giveDemoPoints(player: Player) {
 }
 
 function drawOpponents(player: Player) {
-  const roles = Object.keys(week(player).points).map(Number);
-  const others = [...rivalEntrants(player), ...peopleOf(player, roles)].filter(({ id }) => id !== player.id);
+  const isForeign = ({ sid }: Person) => sid !== identity(player).sid;
+  const roles = peopleOf(player, Object.keys(week(player).points).map(Number)).filter(isForeign);
+  const people = strongestFirst([...rivalEntrants(player), ...roles]);
   const power = combatPower(player);
   const breadth = NEIGHBOURS.stronger + NEIGHBOURS.weaker;
-  const stronger = others.filter((other) => other.power > power).length;
-  const first = clamp(stronger - NEIGHBOURS.stronger, 0, others.length - breadth);
-  const drawn = player.dice.shuffled(strongestFirst(others).slice(first, first + breadth)).slice(0, OPPONENTS);
+  const stronger = people.filter((other) => other.power > power).length;
+  const first = clamp(stronger - NEIGHBOURS.stronger, 0, people.length - breadth);
+  const equals = people.slice(first, first + breadth).filter(isForeign);
+  const drawn = player.dice.shuffled(equals).slice(0, OPPONENTS);
   Object.assign(draw(player), { ids: strongestFirst(drawn).map(({ id }) => id), beaten: [] });
 }
 
