@@ -186,6 +186,30 @@ describe('looting', () => {
     expect(mailsOf(client, '乱世战场资源')).toMatchObject([{ rewards: [pagesOf(MONDAY, point)] }]);
   });
 
+  test('rivals leave something to one who is weaker than all of them, and whoever has lost all his pages is told', () => {
+    const server = testServer();
+    const [robber, victim] = [server.enter('demo'), server.enter('victim')];
+    victim.command('level 60');
+    const haul = () => {
+      victim.command('phase battlefield signUp');
+      const letters = mailsOf(victim, '乱世战场资源').filter(({ sentAt }) => sentAt > nowOf(victim) - HOUR);
+      return letters.map(({ rewards }) => rewards[0]?.num ?? 0);
+    };
+    victim.command('phase battlefield signUp');
+    const hauls = range(1, 7).map(() => {
+      victim.succeed(CMD_LSZC_SIGN, {});
+      return haul();
+    });
+    expect(hauls).toEqual(hauls.map(() => [expect.toSatisfy((num: number) => num > 0 && num < 5)]));
+
+    for (const client of [victim, robber]) client.succeed(CMD_LSZC_SIGN, {});
+    robber.command('phase battlefield battle');
+    const name = victim.act(({ id }) => String(id));
+    const { opponents } = groupOf(robber);
+    const id = opponents.find(({ info }) => typeof info !== 'string' && info.code === name)?.id;
+    expect([loot(robber, id), haul()]).toEqual(['won', [0]]);
+  });
+
   test('insurance has rising prices and a limit', () => {
     const client = demo('enlist');
     const before = client.diamonds;

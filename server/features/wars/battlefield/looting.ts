@@ -62,6 +62,8 @@ const ESCORT = { guard: 'huaxiong', archer: 'zhangjiao' };
 const COOLDOWN = 3 * SECOND;
 /** Hours between two raids by rivals. Each may cost all that the player held, so he must have time to win it back. */
 const RAID_GAP = [4, 8] as const;
+/** From one who is weaker than all of them, and so can beat nobody back, rivals take only this share. */
+const MERCY = 1 / 3;
 const LINES_KEPT = 20;
 
 interface Member {
@@ -118,7 +120,7 @@ function nearRivals(player: Player) {
     .slice(0, NEAREST_RIVALS);
 }
 
-function suffer(victim: Player, time: number, attacker: string, isBeaten: boolean) {
+function suffer(victim: Player, time: number, attacker: string, isBeaten: boolean, share = 1) {
   const own = looter(victim);
   const stake = stakeOf(victim, time);
   unread(victim).raids = true;
@@ -128,7 +130,7 @@ function suffer(victim: Player, time: number, attacker: string, isBeaten: boolea
     own.insure--;
     return note(victim, time, attacker, '击败了主公，', '因已投保，残卷没有损失');
   }
-  const lost = lootableOf(victim, time);
+  const lost = Math.ceil(share * lootableOf(victim, time));
   own.point -= lost;
   note(victim, time, attacker, '击败了主公，抢走了', `${lost}份残卷`);
 }
@@ -143,9 +145,11 @@ function sufferRaids(player: Player) {
   for (; own.nextRaidAt <= player.now; own.nextRaidAt += gap()) {
     const time = own.nextRaidAt;
     if (stakeOf(player, time).losses >= LORDS.losses || lootableOf(player, time) === 0) continue;
-    const rival = dice.pick(nearRivals(player));
-    const { won } = duel(rival.side(), weakened(personOfRole(player), weakLevel(player, time)), dice.next);
-    suffer(player, time, rival.name, won);
+    const near = nearRivals(player);
+    const rival = dice.pick(near);
+    const victim = personOfRole(player);
+    const { won } = duel(rival.side(), weakened(victim, weakLevel(player, time)), dice.next);
+    suffer(player, time, rival.name, won, near.every(({ power }) => power > victim.power) ? MERCY : 1);
   }
 }
 
@@ -220,8 +224,9 @@ battlefield.onEnd((turn) => {
   for (const player of roll(turn).ids.map((id) => turn.player(id))) {
     sufferRaids(player);
     const { point } = looter(player);
-    const text = `今日的乱世战场已经结束，主公共带回${point}份残卷，请查收。`;
-    if (point > 0) sendMail(turn, player.id, { title: '乱世战场资源', text, rewards: [pagesOf(weekOf(turn), point)] });
+    const outcome = point > 0 ? `主公共带回${point}份残卷，请查收。` : '主公的残卷已全部被抢走。投保可抵消战败的损失。';
+    const rewards = point > 0 ? [pagesOf(weekOf(turn), point)] : [];
+    sendMail(turn, player.id, { title: '乱世战场资源', text: `今日的乱世战场已经结束，${outcome}`, rewards });
   }
 });
 
