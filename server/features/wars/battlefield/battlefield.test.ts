@@ -5,7 +5,15 @@ import { range } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_LSZC_BOSS_LOG, CMD_LSZC_FIGHT_LOG } from '@/logs/messages';
 import * as messages from '@/wars/battlefield/messages';
-import { type BattlefieldBossRow, bandsOf, bossRow, pagesOf, REMEDY } from '@/wars/battlefield/tables';
+import {
+  type BattlefieldBossRow,
+  bandsOf,
+  bossRow,
+  bossRows,
+  pagesOf,
+  RARE_BOSS,
+  REMEDY,
+} from '@/wars/battlefield/tables';
 import { spend } from '../../../core';
 import { type TestClient, testServer } from '../../../testing';
 import { raidOf } from './bosses';
@@ -121,6 +129,18 @@ describe('the bosses', () => {
     const heard = () => onlooker.received.filter(({ header }) => header.id === messages.CMD_LSZC_BOSS_INFO.id).length;
     const before = heard();
     expect([attack(slayer, 103).outcome, heard() - before]).toEqual(['won', 1]);
+  });
+
+  test('whoever is attacked late stands until closing time, falls with it and pays', () => {
+    const ids = bossRows().map(({ id }) => id);
+    const client = demo('enlist', 'clock +11h', ...ids.map((id) => `demon ${id} 100`));
+    for (const id of ids) hurtBy(client, id);
+    client.command('clock +29m');
+    const regular = ids.filter((id) => id !== RARE_BOSS);
+    expect(regular.map((id) => attack(client, id).outcome)).toEqual(regular.map(() => 'lost'));
+    client.command('phase battlefield signUp');
+    expect(mailsOf(client, '乱世战场排名奖励')).toHaveLength(ids.length);
+    expect(mailsOf(client, '乱世战场击杀奖励')).toEqual([]);
   });
 
   test('they fall and return alike, watched or not, and the rare one comes and goes', () => {

@@ -44,6 +44,8 @@ const USUAL_MULTIPLES: Record<number, number> = {
   104: 1_600_000,
   105: 1_600_000,
 };
+/** So much of a boss's life may be left when his time is up. He falls then, and not to whoever waited for that moment. */
+const LAST_STAND = 0.05;
 const LISTED = 20;
 const LINES_KEPT = 100;
 
@@ -76,9 +78,12 @@ export function raidOf(at: InTurn, row: BattlefieldBossRow, { opentime: start, b
   const [least, most] = need;
   // One who was felled too late to return today still has a life to show.
   const minutes = Math.max(1, (end - start) / MINUTE);
-  const fights = (WORTH[row.id] ?? 0) * (minutes / pause);
   const multiple = row.multiplehp / (USUAL_MULTIPLES[row.id] ?? row.multiplehp);
-  const life = { lasts: (multiple * Dice.of(row.id, start / SECOND).between(least, most)) / minutes };
+  const needed = multiple * Dice.of(row.id, start / SECOND).between(least, most);
+  // Only a fall pays those who have attacked, so the rivals hurry where time is short.
+  const haste = Math.max(1, ((1 - LAST_STAND) * needed) / minutes);
+  const fights = (WORTH[row.id] ?? 0) * (minutes / pause) * haste;
+  const life = { lasts: needed / minutes / haste };
   return new Raid(at, blows, { start, end, fights, life, modular: MODULAR, isCrossServer: true });
 }
 
@@ -102,9 +107,8 @@ function payKill(at: InTurn, row: BattlefieldBossRow, raid: Raid, slayer: Person
 }
 
 /** @param by the role whose blow it was; else it was a rival's */
-function fell(at: InTurn, row: BattlefieldBossRow, by?: Person) {
+function fell(at: InTurn, row: BattlefieldBossRow, time: number, by?: Person) {
   const raid = raidOf(at, row);
-  const time = raid.killedAt;
   const dice = Dice.of(time / SECOND, row.id);
   const rivals = raid.ranking().filter(({ person }) => person.isRival);
   const slayer = by ?? dice.pick(rivals.slice(0, LISTED)).person;
@@ -120,13 +124,14 @@ function fell(at: InTurn, row: BattlefieldBossRow, by?: Person) {
   if (opentime < windowOf(at).end) beginLife(at, rare, opentime);
 }
 
-/** The earliest fall or leaving that has not been settled. */
+/** The earliest fall that has not been settled. */
 function nextDue(at: InTurn) {
   const dues = bossRows().flatMap((row) => {
     if (!isOut(at, row)) return [];
     const { killedAt, terms } = raidOf(at, row);
-    if (killedAt) return { time: killedAt, settle: () => fell(at, row) };
-    return terms.end <= at.turn.now ? { time: terms.end, settle: () => beginLife(at, row, NOT_CALLED) } : [];
+    // The day's last millisecond is the last to be settled.
+    const time = killedAt || terms.end - 1;
+    return time <= at.turn.now ? { time, settle: () => fell(at, row, time) } : [];
   });
   return dues.sort((a, b) => a.time - b.time)[0];
 }
@@ -206,7 +211,7 @@ serve(
     attacks(player)[id] = player.now;
     if (!isRare(row)) weaken(player);
     if (hasFallen) {
-      fell(player, row, own);
+      fell(player, row, raid.killedAt, own);
       tellEverybody(player);
     }
     return {
