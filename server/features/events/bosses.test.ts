@@ -213,6 +213,8 @@ describe('Lü Bu', () => {
     expect(attack(client)).toMatchObject({
       outcome: 'won',
       totalDamage: 1,
+      // A hundredth of a percent: nobody who has hurt him reads that he did nothing.
+      share: 1,
       event: { isopen: 1, hpleft: 0, nextopen: 7200 },
     });
     const dots = () => [TIP_TYPE.TYPE_TFLB_OPEN, TIP_TYPE.TYPE_TFLB_REWARD].map((id) => client.isRed(id));

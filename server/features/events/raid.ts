@@ -117,9 +117,9 @@ export class Raid {
     return this.blows.byRole[id] ?? 0;
   }
 
-  /** Of the whole life, in hundredths of a percent. */
+  /** Of the whole life, in hundredths of a percent: at least one for whoever has hurt him. */
   shareOf(damage: number) {
-    return Math.floor((BASIS * damage) / this.life);
+    return damage && Math.max(1, Math.floor((BASIS * damage) / this.life));
   }
 
   /** One fight, with a bonus on damage in basis points. The boss's `curhp` is the most that it can take. */
