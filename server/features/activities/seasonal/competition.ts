@@ -32,6 +32,8 @@ const DRAWS: Record<number, number | undefined> = {
 };
 /** A rival of this level has at best what the first place requires. */
 const CHAMPIONS_LEVEL = 80;
+/** Refining comes to an end: beyond this level a rival has no more of it, so that players can surpass them all. */
+const REFINERS_LEVEL = 90;
 
 interface Result {
   top: RacePlace[];
@@ -51,7 +53,8 @@ function valueOfRival({ now }: Turn, rival: Person, { finish, fref }: Competitio
   if (finish === KIND.rankedPower) return rival.power;
   const zeal = 0.5 + 0.5 * Dice.of(rival.id, serverDay(now)).next();
   const dayGone = (now - startOfServerDay(now)) / DAY;
-  const share = DRAWS[finish] ? (rival.vip / 12) ** 2 * dayGone : (rival.level / CHAMPIONS_LEVEL) ** 3;
+  const level = finish === KIND.refineBonus ? Math.min(rival.level, REFINERS_LEVEL) : rival.level;
+  const share = DRAWS[finish] ? (rival.vip / 12) ** 2 * dayGone : (level / CHAMPIONS_LEVEL) ** 3;
   return Math.round(fref * share * zeal);
 }
 

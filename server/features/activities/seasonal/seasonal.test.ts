@@ -2,8 +2,9 @@ import { expect, test } from 'vitest';
 import { CMD_ACT_SEVEN2_REWARD, FEAST_INFO } from '@/activities/feast/messages';
 import { CMD_ACT_LUCKY_GET } from '@/activities/games/messages';
 import * as seasonal from '@/activities/seasonal/messages';
-import { CountShow, carnivalTabs, raceRows } from '@/activities/seasonal/rules';
+import { CountShow, carnivalTabs, RACE_PLACES, raceRows } from '@/activities/seasonal/rules';
 import { ARENA_INFO } from '@/arena/messages';
+import { refineBonus } from '@/bag/equipment/rules';
 import { DEED } from '@/core/deeds';
 import { range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
@@ -78,6 +79,19 @@ test('a day of the competition is fixed at midnight, and all are paid once after
     { text: expect.stringContaining('位列第1，'), rewards: rewardsOf(raceRows(1)[0]) },
   ]);
   expect(client.ask(seasonal.CMD_ACT_OPENSER_RANK, { day: 1 }).outcome).toBe('closed');
+});
+
+test('whoever wears the best pieces, all refined to the end, leads the day of refining, weeks after the opening too', () => {
+  const client = testServer().enter();
+  client.command('clock +33d');
+  const race = () => client.succeed(seasonal.CMD_ACT_OPENSER_RANK, { day: 6 });
+  expect(race().top.filter((place) => place?.value)).toHaveLength(RACE_PLACES);
+  const pieces = tableRows(res.Json.JSON_EquipData).map(({ id, position, lvcondition }) => {
+    return { position, bonus: refineBonus({ uniqueid: 0, equipid: id, lv: 1, adv: lvcondition }) };
+  });
+  const most = (slot: number) => Math.max(...pieces.map(({ position, bonus }) => (position === slot ? bonus : 0)));
+  client.command(`count ${DEED.refineBonus} ${sumOf(range(1, 6), most)}`);
+  expect(race().own.rank).toBe(1);
 });
 
 test('the feast offers each of its three forms on its own day only', () => {
