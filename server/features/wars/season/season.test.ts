@@ -159,6 +159,23 @@ test('the seventh round ends the season: both rankings are paid once, and the ne
   expect(client.succeed(messages.CMD_NEW_GANG_BATTLE_REWARDINFO, {}).claimed).toEqual([]);
 });
 
+test('players stand before the rivals who have as many points, in the list as in the letters', () => {
+  const seasonWith = (points: number) => {
+    const server = testServer();
+    const clients = ['one', 'other'].map((name) => server.enter(name));
+    for (const client of clients) client.command(`season ${points}`);
+    server.command('phase seasonWeek over');
+    return clients;
+  };
+  const listOf = (client?: TestClient) => rankingOf(client as TestClient, 1);
+  const best = listOf(seasonWith(0)[0]).ranks[0]?.score ?? 0;
+  const equals = seasonWith(best);
+  expect(listOf(equals[0]).ranks.filter(({ score }) => score === best).length).toBeGreaterThan(equals.length);
+  expect(equals.map((client) => listOf(client).you)).toEqual([1, 2]);
+  const texts = equals.map(({ mails }) => mails.find(({ title }) => title === '跨服战排名奖励')?.text);
+  expect(texts).toEqual([expect.stringContaining('位列第1，'), expect.stringContaining('位列第2，')]);
+});
+
 test("the alliance's prize goes to those who fought for it, wherever they are at the end", () => {
   const client = demoAfter('phase season fight');
   client.ask(FIGHT, { pcode: codesOf(client)[0] ?? '' });

@@ -30,13 +30,14 @@ export const records = seasonWeek.slice((): Record<number, LogLine[]> => ({}), '
 
 export const pointsOf = (at: InTurn, personId: number) => standings(at).people[personId] ?? 0;
 
-const idsByPoints = (points: Points) =>
+/** Equals stand in the order of their ids, but rivals behind all others. */
+const idsByPoints = (points: Points, isRival = (_id: string) => false) =>
   Object.entries(points)
     .filter(([, score]) => score > 0)
-    .sort((a, b) => b[1] - a[1])
+    .sort(([a, score], [b, other]) => other - score || Number(isRival(a)) - Number(isRival(b)))
     .map(([id]) => Number(id));
 
-export const rankedPeople = (at: InTurn) => idsByPoints(standings(at).people);
+export const rankedPeople = (at: InTurn) => idsByPoints(standings(at).people, (id) => !at.turn.role(Number(id)));
 export const rankedAlliances = (at: InTurn) =>
   idsByPoints(standings(at).alliances).flatMap((id) => allianceWithId(at, id) ?? []);
 
