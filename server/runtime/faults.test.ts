@@ -1,7 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { PUSH_CHAT } from '@/core/messages';
 import { command, int32, part } from '@/core/net';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { onTick, playerSlice, redPoint, serve } from '../core';
+import { onTick, type Player, playerSlice, redPoint, serve } from '../core';
 import { memoryStore } from '../core/store';
 import { TestClient, testServer } from '../testing';
 import { Game } from './game';
@@ -30,16 +31,19 @@ redPoint(BROKEN_POINT, (player) => {
 });
 
 const ticks = playerSlice('test ticks', () => ({ broken: 0, sound: 0 }));
-let isTickBroken = false;
+let spoilTick: ((player: Player) => void) | undefined;
 onTick((player) => {
-  if (!isTickBroken) return;
   ticks(player).broken++;
-  throw new Error('broken');
+  spoilTick?.(player);
 });
 onTick((player) => void ticks(player).sound++);
 
+const throwError = () => {
+  throw new Error('broken tick');
+};
+
 afterEach(() => {
-  isTickBroken = false;
+  spoilTick = undefined;
   vi.restoreAllMocks();
 });
 
@@ -59,11 +63,14 @@ test('a red point whose rule throws goes out and is logged once; requests and th
   expect(new TestClient(game, 'somebody').redPoint(TIP_TYPE.TYPE_TASK)).toBeDefined();
 });
 
-test('a rule for ticks that throws is logged and leaves nothing behind, and the others go on', () => {
+test.each<[string, typeof spoilTick]>([
+  ['throws', throwError],
+  ['pushes what cannot be sent', (player) => player.push(PUSH_CHAT, {} as never)],
+])('a rule for ticks that %s is logged and leaves nothing behind, and the others go on', (_, spoil) => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {});
   const game = new Game({ store: memoryStore(), seed: 1, clock: () => Date.UTC(2026, 0, 5) });
   const client = new TestClient(game, 'somebody');
-  isTickBroken = true;
+  spoilTick = spoil;
   game.tick();
   expect([client.act(ticks), log.mock.calls.length]).toEqual([{ broken: 0, sound: 1 }, 1]);
 });
@@ -72,6 +79,6 @@ test('the test server does not let such rules pass', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const server = testServer();
   expect(server.enter().ask(BREAK_RULE, {}).outcome).toBe('failed');
-  isTickBroken = true;
-  expect(() => server.command('clock +1s')).toThrow('A rule for ticks failed');
+  spoilTick = throwError;
+  expect(() => server.command('clock +1s')).toThrow('broken tick');
 });

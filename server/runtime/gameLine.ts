@@ -57,20 +57,22 @@ export class GameLine extends Line {
     else this.answer(this.roleId, request);
   }
 
-  /** A rule that fails takes back what the others have done, too: they do it again without it. */
-  tick(rules = hooks.tick) {
+  /** All rules share a turn, which is cheaper. If one spoils it, each has a turn of its own, and only that one is lost. */
+  tick() {
     const { game, visitor } = this;
     if (visitor === undefined) return;
-    let running: (typeof rules)[number] | undefined;
     try {
       game.act(visitor, (player) => {
-        for (running of rules) running(player);
-        running = undefined;
+        for (const hook of hooks.tick) hook(player);
       });
-    } catch (cause) {
-      if (!running) throw cause;
-      game.onBrokenRule(new Error('A rule for ticks failed', { cause }));
-      this.tick(rules.filter((rule) => rule !== running));
+    } catch {
+      for (const hook of hooks.tick) {
+        try {
+          game.act(visitor, hook);
+        } catch (error) {
+          game.onBrokenRule(error as Error);
+        }
+      }
     }
   }
 
