@@ -53,6 +53,7 @@ export {
   dailySlice,
   type InTurn,
   identity,
+  type Other,
   onceSettled,
   ownSlice,
   type Player,

@@ -140,7 +140,10 @@ export class Player {
 
 declare const isOther: unique symbol;
 
-/** A role that may be away: his day and his runs are only to be read. `refuseToTouch` says where else to put things. */
+/**
+ * A role that may be away: his day and his runs are only to be read, since he might come too late for what others put
+ * there. That goes into a `playerSlice`, a `worldSlice` or a schedule's slice, or to him by mail.
+ */
 export type Other = Player & { readonly [isOther]: true };
 
 type Unchanged<T> = { readonly [Key in keyof T]: Unchanged<T[Key]> };

@@ -17,6 +17,7 @@ import {
   army,
   dailySlice,
   grant,
+  type Other,
   onNewDay,
   owned,
   playerSlice,
@@ -28,7 +29,6 @@ import {
   worldSlice,
 } from '.';
 import { hooks } from './hooks';
-import type { Other } from './player';
 import { memoryStore } from './store';
 
 const { TYPE_DIAMOND, TYPE_SILVER, TYPE_PLAYER_EXP, TYPE_HERO, TYPE_ITEM } = ITEM_TYPE;
