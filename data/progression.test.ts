@@ -160,7 +160,9 @@ const NUMBERS_OF_REMOVED_TASKS = TASK_GOALS.flatMap((goal, index) => (goal === u
 test('main tasks take the next free number, and none that a removed one has had', () => {
   const [, ...chain] = tasksOfType(TASK_TYPE.main).map(({ id }) => id);
   const given = [...chain, ...NUMBERS_OF_REMOVED_TASKS].sort((a, b) => a - b);
-  expect(given).toEqual(range(60002, 60001 + given.length));
+  expect(given, 'A new one takes the next. One that is gone leaves `undefined` in data/kept.fixture.ts').toEqual(
+    range(60002, 60001 + given.length),
+  );
 });
 
 test('no achievement has moved up or down its chain, so nobody who has claimed one is paid again', () => {
@@ -184,7 +186,7 @@ test.each(KEPT)('%s by %s: an id goes on meaning the row that players have had f
   const rows = all.filter(({ type }) => table !== 'task' || type === TASK_TYPE.main);
   expect(
     Object.fromEntries(rows.map((row) => [row.id, listed(row[column])[0]])),
-    `Saves know these rows by id alone. Give a row that has another id now its own back (${column} tells the rows apart). ` +
-      'Write down in data/kept.fixture.ts what is new, tuned or gone',
+    'Saves know these rows by id alone. If some have changed ids, give each its own back, or whoever has had one is given it ' +
+      'again. What is new, tuned or gone is written down in data/kept.fixture.ts',
   ).toEqual(then);
 });
