@@ -140,12 +140,14 @@ test('every deed is announced with `count`, or a task that asks for it can never
   expect(Object.keys(DEED).filter((name) => !announced.includes(name))).toEqual([]);
 });
 
-test('no icon, function or daily task lacks the line that makes it work', () => {
+test('no icon, function or task lacks the line that makes it work', () => {
   // Synthesis has a tab of its own.
   const shown = [IconType.ICON_合成, ...tableRows(Json.JSON_Folder).flatMap(({ content }) => content)];
   const icons = Object.entries(IconType).filter(([, icon]) => !shown.includes(icon));
   const functions = Object.entries(FUNCTION_OPEN).filter(([, modular]) => !functionRow(modular));
-  const tasks = tasksOfType(TASK_TYPE.daily).filter(({ finish }) => finish !== DEED.dailyTask && !WORKPLACES[finish]);
+  const tasks = [TASK_TYPE.daily, TASK_TYPE.main]
+    .flatMap(tasksOfType)
+    .filter(({ finish, linkref }) => finish !== DEED.dailyTask && !WORKPLACES[finish] && !linkref[0]);
   const missing = [
     ...icons.map(([name]) => `${name} in DRAWERS of data/activities/control.ts`),
     ...functions.map(([name]) => `${name} in FUNCTIONS of data/hud/functions.ts`),
