@@ -65,6 +65,9 @@ const WATCHED: string[] = [
   ...Object.values(GOODS_TABLES),
 ];
 
+/** The slices that have no rows by their ids, but kinds of goods, deeds, or things that are numbered as they come. */
+const NUMBERED_OTHERWISE = ['stock', 'deeds', 'army', 'runes', 'jade'];
+
 /**
  * The ids that a slice may mean: those in its lists, those that are called so, and those under which it keeps something, with
  * what that is.
@@ -81,8 +84,7 @@ function idsIn(value: unknown): string[] {
 /** What a save keeps for good of a row is its id, so somebody must see to it that the id goes on meaning that row. */
 function expectIdsWatched(rows: ReadonlyMap<number, string[]>, before: Document, after: Document) {
   for (const [slice, text] of Object.entries(after)) {
-    // The stock is kept by kinds of goods, and by their own ids.
-    if (text === before[slice] || slice === 'stock' || passingSlices.has(slice)) continue;
+    if (text === before[slice] || NUMBERED_OTHERWISE.includes(slice) || passingSlices.has(slice)) continue;
     const known = new Set(idsIn(JSON.parse(before[slice] ?? 'null')));
     for (const said of idsIn(JSON.parse(text)).filter((one) => !known.has(one))) {
       const id = Number.parseInt(said, 10);
