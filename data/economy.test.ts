@@ -303,9 +303,14 @@ test('of what a patrol may be offered, as many of something better cost no less'
 test('whatever gives something is watched as a ladder, or is none', () => {
   const paying = Object.values(Json).filter((path) => rowsOf(path).some((row) => goodsIn(row, YIELDS).length > 0));
   const known = [...Object.keys(LADDERS), ...Object.values(NO_LADDERS).flat()].map((table) => `res/json/${table}.json`);
-  expect({
+  const misplaced = {
     inNeitherList: paying.filter((path) => !known.includes(path)),
     inBothLists: known.filter((path, index) => known.indexOf(path) < index),
     givingNothing: known.filter((path) => !paying.some((one) => one === path)),
-  }).toEqual({ inNeitherList: [], inBothLists: [], givingNothing: [] });
+  };
+  expect(misplaced, 'A table with rewards has one line, in LADDERS or in NO_LADDERS').toEqual({
+    inNeitherList: [],
+    inBothLists: [],
+    givingNothing: [],
+  });
 });
