@@ -23,7 +23,7 @@ test('whoever cannot start the game is told why, and is led to another world onl
   };
 
   expect(start(port, used)).toContain(`DATA_DIR=${join(used, 'second')}`);
-  expect(start('abc', used)).toMatch(/for example PORT=\d+ /);
+  for (const wrong of ['abc', -5]) expect(start(wrong, used)).toMatch(/for example PORT=\d+ /);
   expect(start(port, free)).toBe(`Port ${port} is taken by another program. Use another, such as PORT=${port + 1}\n`);
   expect(start('abc', free)).toMatch(/^PORT=abc cannot be used: .*\n$/);
   expect(readdirSync(free).filter((name) => name.endsWith('.lock'))).toEqual([]);

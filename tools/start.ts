@@ -58,8 +58,8 @@ const dataDir = process.env.DATA_DIR || 'saves';
 
 /** For what whoever starts the game can mend. Another folder is an empty world, so only a second server is led to one. */
 function adviceFor(error: NodeJS.ErrnoException) {
-  // The one that was asked for may be no port at all.
-  const otherPort = `PORT=${(port < 65535 ? port : DEFAULT_PORT) + 1}`;
+  // What was asked for may be no port at all, or one of the system's.
+  const otherPort = `PORT=${(port > 1023 && port < 65535 ? Math.floor(port) : DEFAULT_PORT) + 1}`;
   if (error instanceof FolderInUse) {
     const example = `${otherPort} DATA_DIR=${dataDir}/second`;
     return `${error.message}. A second server needs a port and a folder of its own, for example ${example}`;
