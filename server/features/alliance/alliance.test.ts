@@ -272,6 +272,8 @@ test('whoever dismisses all below the level that he asks for grows on, and is ri
   server.command('clock +1m');
   expect(membersAfter(0).length).toBeGreaterThan(before);
   membersAfter(10);
+  const inOthers = founder.peek((player) => localAlliances(player).flatMap(({ members }) => members));
+  expect(weak.some((id) => inOthers.includes(id))).toBe(true);
   ask(0);
   const ids = membersAfter(4).map(({ id }) => id);
   expect(weak.filter((id) => ids.includes(id))).toEqual([]);

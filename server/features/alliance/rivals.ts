@@ -133,21 +133,21 @@ export function freeRivals(at: InTurn) {
 const freeRegulars = (at: InTurn) => freeRivals(at).filter((rival) => !isRareGuest(rival));
 const undecided = (at: InTurn) => freeRegulars(at).filter(({ id }) => !hasApplied(allAlliances(at), id));
 
-/**
- * Whom an alliance has sent away although they have its level, and who are still free. While there are any, each who leaves
- * another alliance for this one changes places with one of them: so none melts away.
- */
-const outcastsOf = (at: InTurn, alliance: Alliance) =>
-  undecided(at).filter((rival) => hasLevelFor(alliance, rival) && wasSentAway(at, alliance, rival.id));
+/** Whom an alliance has sent away, and who are still free: they take the places of those who leave others for it. */
+const outcastsOf = (at: InTurn, alliance: Alliance) => undecided(at).filter(({ id }) => wasSentAway(at, alliance, id));
 
 const welcomeIn = (at: InTurn, alliance: Alliance, rivals: readonly Person[]) =>
   rivals.find((rival) => suits(at, alliance, rival));
 
-/** The weakest of each alliance that can spare somebody and that no real role is in. */
+/**
+ * The weakest of each alliance that can spare somebody and that no real role is in. If this one has sent away any who have its
+ * level, only an exchange will do: so none melts away.
+ */
 function restless(at: InTurn, to: Alliance) {
   const outcasts = outcastsOf(at, to);
+  const mustReplace = outcasts.some((rival) => hasLevelFor(to, rival));
   const canSpare = (from: Alliance) =>
-    outcasts.length > 0 ? welcomeIn(at, from, outcasts) : from.members.length > LEAST_MEMBERS;
+    welcomeIn(at, from, outcasts) || (!mustReplace && from.members.length > LEAST_MEMBERS);
   return localAlliances(at)
     .filter((from) => canSpare(from) && !from.members.some((id) => at.turn.role(id)))
     .map((from) => movable(at, from).filter(({ id }) => !wasSentAway(at, to, id)))
