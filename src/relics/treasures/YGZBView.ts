@@ -9,6 +9,7 @@ import { Bar } from '@/ui/kit/Bar';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { TextButton } from '@/ui/kit/buttons';
 import { CheckBox } from '@/ui/kit/CheckBox';
+import { heroFace } from '@/ui/kit/faces';
 import { LimitCard } from '@/ui/kit/LimitCard';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { TickPicker } from '@/ui/kit/Picker';
@@ -82,7 +83,10 @@ export class YGZBView extends Dialog {
       height: 262,
       columns: 6,
       empty: texts.TEXT_ZB_NONE,
-      face: ({ heroid }) => ({ type: ITEM_TYPE.TYPE_HERO, id: heroid, num: 1, hidesCount: true }),
+      face: ({ heroid }) => {
+        const { advance } = heroFace({ heroid, lv: 1, adv: 0 });
+        return { type: ITEM_TYPE.TYPE_HERO, id: heroid, num: 1, advance, hidesCount: true };
+      },
       key: ({ uniqueid }) => uniqueid,
     }),
   );
