@@ -132,25 +132,23 @@ test('ten rare draws are paid, rare finds are logged, and the next week brings t
   expect(client.succeed(games.RARE_SUMMON_INFO, {}).info).toMatchObject({ group: 2, times: 0, freetime: 0 });
 });
 
-test('a lucky list tells of no day on which the game was closed, and keeps its past overnight, whoever looks', () => {
-  const server = testServer();
-  const client = server.enter();
-  const linesFor = (looker: TestClient, log: typeof CMD_ACT_ZHXY_LOG) =>
-    looker.succeed(log, { start: 0, end: 50 }).lines;
-  server.command('phase eggs open');
+test('a lucky list tells of no day on which the game was closed, and keeps its past overnight', () => {
+  const client = testServer().enter();
+  const linesOf = (log: typeof CMD_ACT_ZHXY_LOG) => client.succeed(log, { start: 0, end: 50 }).lines;
+  client.command('phase eggs open');
   const { start } = client.succeed(WHACK.info, {}).info;
-  expect(linesFor(client, CMD_ACT_GUESS_RECORD)).toEqual([]);
-  server.command('clock +5h');
-  const times = linesFor(client, CMD_ACT_GUESS_RECORD).map(({ time }) => time);
+  expect(linesOf(CMD_ACT_GUESS_RECORD)).toEqual([]);
+  client.command('clock +5h');
+  const times = linesOf(CMD_ACT_GUESS_RECORD).map(({ time }) => time);
   expect([times.length, Math.min(...times) >= start]).toEqual([5, true]);
 
   // The last evening of his first week, after which he summons another kind.
-  for (const time of ['+4d', '+18h']) server.command(`clock ${time}`);
-  const before = linesFor(client, CMD_ACT_ZHXY_LOG);
-  server.command('clock +2h');
-  const after = linesFor(client, CMD_ACT_ZHXY_LOG);
-  expect(after.slice(2)).toEqual(before.slice(0, -2));
-  expect(linesFor(server.enter('another'), CMD_ACT_ZHXY_LOG)).toEqual(after);
+  for (const time of ['+4d', '+18h']) client.command(`clock ${time}`);
+  const before = linesOf(CMD_ACT_ZHXY_LOG);
+  const heroes = tableRows(res.Json.JSON_HeroData).filter(({ id }) => rarePool(1)?.rewardid.includes(id));
+  expect(before.filter(({ text }) => !heroes.some(({ name }) => text.includes(name)))).toEqual([]);
+  client.command('clock +2h');
+  expect(linesOf(CMD_ACT_ZHXY_LOG).slice(2)).toEqual(before.slice(0, -2));
 });
 
 test('the dice board pays the cell reached, threefold after a multiplier', () => {

@@ -23,9 +23,13 @@ const nameOf = ({ type, id }: Reward) =>
 
 /**
  * Who has won what in a game: the latest wins of real players, among those of the rivals, one in every hour.
- * @param prizes what the rivals win: the same for whoever looks, and whenever, or their past would change
+ * @param prizes what the rivals won at that time: today's would change their past
  */
-export function luckLog(type: ACTIONLIST_TYPE, deed: string, prizes: () => readonly Reward[]) {
+export function luckLog(
+  type: ACTIONLIST_TYPE,
+  deed: string,
+  prizes: (player: Player, time: number) => readonly Reward[],
+) {
   const wins = worldSlice(`luckLog${type}`, () => ({ lines: [] as LogLine[] }));
   const lineOf = (time: number, name: string, prize: Reward) => ({ time, text: logText(name, deed, nameOf(prize)) });
   return {
@@ -39,9 +43,10 @@ export function luckLog(type: ACTIONLIST_TYPE, deed: string, prizes: () => reado
       const thisHour = Math.floor(player.now / HOUR);
       const hours = range(thisHour - LINES_KEPT, thisHour - 1);
       const theirs = hours.flatMap((hour) => {
-        if (!isActivityOpen(player, type, hour * HOUR)) return [];
+        const time = hour * HOUR;
+        if (!isActivityOpen(player, type, time)) return [];
         const dice = Dice.of(type, hour);
-        return lineOf(hour * HOUR + dice.between(0, HOUR - 1), dice.pick(rivals).name, dice.pick(prizes()));
+        return lineOf(time + dice.between(0, HOUR - 1), dice.pick(rivals).name, dice.pick(prizes(player, time)));
       });
       return [...wins(player.turn).lines, ...theirs].sort((a, b) => b.time - a.time);
     },

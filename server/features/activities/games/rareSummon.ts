@@ -34,8 +34,9 @@ const RARE_PRIZES = 4;
 const DEMO_ITEMS = 60;
 
 const { serve, redPoint } = whileOpen(RARE);
-/** Each player has the kind of his own week. */
-const log = luckLog(RARE, '召唤到了', () => KINDS.flatMap((kind) => rewardsOf(rarePool(kind)).slice(0, RARE_PRIZES)));
+const log = luckLog(RARE, '召唤到了', (player, time) =>
+  rewardsOf(rarePool(kindOf(player, time))).slice(0, RARE_PRIZES),
+);
 const freshRun = () => ({
   chosenKind: 0,
   times: 0,
@@ -46,10 +47,10 @@ const freshRun = () => ({
 const run = runSlice(RARE, 'rareSummonRun', freshRun);
 
 /** The kinds take turns, run by run. */
-function kindOf(player: Player) {
+function kindOf(player: Player, time = player.now) {
   const { start, end } = activityDates(player, RARE);
-  const runsBefore = Math.floor((start - startOfServerDay(identity(player).createdAt)) / (end - start));
-  return run(player).chosenKind || 1 + (runsBefore % KINDS.length);
+  const runsBefore = Math.floor((time - startOfServerDay(identity(player).createdAt)) / (end - start));
+  return run(player).chosenKind || 1 + (Math.max(0, runsBefore) % KINDS.length);
 }
 
 const exchangeItemOf = (kind: number) => rareGoods(kind)[0]?.costid ?? 0;
