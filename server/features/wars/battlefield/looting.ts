@@ -62,7 +62,7 @@ const ESCORT = { guard: 'huaxiong', archer: 'zhangjiao' };
 const COOLDOWN = 3 * SECOND;
 /** Hours between two raids by rivals. Each may cost all that the player held, so he must have time to win it back. */
 const RAID_GAP = [4, 8] as const;
-/** From one who is weaker than all of them, and so can beat nobody back, rivals take only this share. */
+/** From one who is weaker than three in four of them, as whoever is new to the field, rivals take only this share. */
 const MERCY = 1 / 3;
 const LINES_KEPT = 20;
 
@@ -149,7 +149,8 @@ function sufferRaids(player: Player) {
     const rival = dice.pick(near);
     const victim = personOfRole(player);
     const { won } = duel(rival.side(), weakened(victim, weakLevel(player, time)), dice.next);
-    suffer(player, time, rival.name, won, near.every(({ power }) => power > victim.power) ? MERCY : 1);
+    const stronger = near.filter(({ power }) => power > victim.power);
+    suffer(player, time, rival.name, won, stronger.length > 0.75 * near.length ? MERCY : 1);
   }
 }
 
