@@ -230,5 +230,5 @@ const isGrown = ({ lv, adv, awaken = 0 }: Grown) => lv > 1 || adv > 0 || awaken 
 export const isCultivatedHero = (hero: Grown & { heroid: number }) =>
   isGrown(hero) || (getJsonDataById(Json.JSON_HeroAdvanced, 'id', hero.heroid)?.degenerationid ?? NONE) > 0;
 
-export const isCultivatedPiece = (piece: EquipRecord) =>
+export const isCultivatedPiece = (piece: Grown & { equipid: number }) =>
   isGrown(piece) || (getJsonDataById(Json.JSON_EquipData, 'id', piece.equipid)?.breachlv ?? 1) > 1;

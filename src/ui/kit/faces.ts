@@ -2,7 +2,7 @@
 import { ITEM_TYPE } from '@/core/enums';
 import { format, formatRich } from '@/core/format';
 import type { EquipRecord, HeroRecord } from '@/core/heroes/records';
-import { CountEquipShow } from '@/core/heroes/statistics';
+import { CountEquipShow, isCultivatedHero, isCultivatedPiece } from '@/core/heroes/statistics';
 import { STATISTICS, statisticName } from '@/core/heroes/statisticTable';
 import { heroRow } from '@/core/heroes/tables';
 import { NONE } from '@/core/numbers';
@@ -44,13 +44,12 @@ type Equip = Omit<EquipRecord, 'uniqueid'> & { equiphero?: number };
 
 const advanceRow = (heroid: number) => getJsonDataById(res.Json.JSON_HeroAdvanced, 'id', heroid);
 const equipRow = (equipid: number) => getJsonDataById(res.Json.JSON_EquipData, 'id', equipid);
-const hasGrown = ({ lv, adv, awaken = 0 }: Hero | Equip) => lv > 1 || adv > 0 || awaken > 0;
 
 function heroTag(hero: Hero) {
   if (hero.pos === undefined) return undefined;
   if (hero.pos >= 0) return TAG.lineUp;
   if (hero.pos === SUPPORTING) return TAG.support;
-  return hasGrown(hero) || (advanceRow(hero.heroid)?.rebirthlv ?? 0) > 0 ? TAG.cultivated : undefined;
+  return isCultivatedHero(hero) ? TAG.cultivated : undefined;
 }
 
 export function heroFace(hero: Hero): Face {
@@ -63,7 +62,7 @@ export function heroFace(hero: Hero): Face {
 function equipTag(equip: Equip) {
   if (equip.equiphero === undefined) return undefined;
   if (equip.equiphero !== NONE) return TAG.worn;
-  return hasGrown(equip) || (equipRow(equip.equipid)?.breachlv ?? 1) > 1 ? TAG.cultivated : undefined;
+  return isCultivatedPiece(equip) ? TAG.cultivated : undefined;
 }
 
 export function equipFace(equip: Equip): Face {

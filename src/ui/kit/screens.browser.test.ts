@@ -5,6 +5,7 @@ import { FUNCTION_OPEN } from '@/core/unlocks';
 import { stage } from '@/engine';
 import { gameData } from '@/session';
 import { state } from '@/session/state';
+import { general, heroId } from '../../../data/roster';
 import { dialogLayer, View } from '../screens';
 import { freshGame, opened, screenNames, tap } from '../testing';
 import { CostRow, missingCost } from './CostRow';
@@ -86,6 +87,11 @@ test('a reused cell keeps no mark of the hero before', () => {
   expect(marks()).toEqual(['60', '+3', '上阵', '']);
   cell.show(silver(5));
   expect([marks(), cell.img_badge.skin]).toEqual([['', '', '', '5'], '']);
+});
+
+test('who was given away reborn is tagged as cultivated only when something has been spent on him', () => {
+  const prize = { heroid: heroId(general('pangtong'), 2) + 1, lv: 1, adv: 0, pos: -1 };
+  expect([prize, { ...prize, adv: 1 }].map((hero) => heroFace(hero).tag?.text)).toEqual([undefined, '已培养']);
 });
 
 test("a tick leaves a hero's level in sight", async () => {
