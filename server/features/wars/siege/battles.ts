@@ -1,7 +1,7 @@
 /** The night of the battles, and what holding a city brings. */
 import { placesOf } from '@/battle/unitRows';
 import { fightInfoOf } from '@/core/heroes/statistics';
-import { sumOf } from '@/core/numbers';
+import { NONE, sumOf } from '@/core/numbers';
 import { AVATAR } from '@/core/records';
 import { packageRewards } from '@/core/rewards';
 import { type Duellist, OUTCOME } from '@/wars/siege/messages';
@@ -33,16 +33,13 @@ export function garrisonOf(city: WarCityRow): Troop {
   };
 }
 
-/**
- * Real players before all rivals, or the battle might be over before their turn. Rivals who storm a city begin with their
- * weakest, and those who hold one with their strongest.
- */
-const armyOf = (turn: Turn, war: War, alliance: Alliance, isHolding = false): Troop[] =>
+/** The weakest first. */
+const armyOf = (turn: Turn, war: War, alliance: Alliance): Troop[] =>
   troopsOf(turn, war, alliance)
     .flatMap((id) => personOf(turn, id) ?? [])
     .map((person) => ({ ...person, unionname: alliance.name }))
     .filter(({ power }) => power > 0)
-    .sort((a, b) => +a.isRival - +b.isRival || (a.isRival && isHolding ? b.power - a.power : a.power - b.power));
+    .sort((a, b) => a.power - b.power);
 
 export const duellistOf = ({ name, level, head, vip }: Omit<Troop, 'unionname'>): Omit<Duellist, 'unionname'> => ({
   name,
@@ -52,22 +49,44 @@ export const duellistOf = ({ name, level, head, vip }: Omit<Troop, 'unionname'>)
 });
 
 /** Whoever wins a duel meets the next with his wounds. An attacker who runs out of time has lost. */
-function fightOut(turn: Turn, attackers: Troop[], defenders: Troop[], credit: Credit) {
+function duelsOf(turn: Turn, attackers: Troop[], defenders: Troop[]) {
   const lineUp = (troops: Troop[]) => troops.map((troop) => ({ troop, side: troop.side() }));
   const [storming, holding] = [lineUp(attackers), lineUp(defenders)];
-  const shown = (troop: Troop) => ({ ...duellistOf(troop), unionname: troop.unionname });
-  const duels: Battle['duels'] = [];
+  const duels: { att: Troop; def: Troop; fight: ReturnType<typeof keptDuel> }[] = [];
   while (storming[0] && holding[0]) {
     const [att, def] = [storming[0], holding[0]];
-    const { won, own, enemy, dealt, kept } = keptDuel(att.side, def.side, turn.dice.next);
-    duels.push({ entry: { att: shown(att.troop), def: shown(def.troop), att_result: won ? 'WIN' : 'LOSE' }, kept });
-    credit(att.troop, dealt.own);
-    credit(def.troop, dealt.enemy);
-    [att.side, def.side] = [won ? own.survivors : [], enemy.survivors];
+    const fight = keptDuel(att.side, def.side, turn.dice.next);
+    duels.push({ att: att.troop, def: def.troop, fight });
+    [att.side, def.side] = [fight.won ? fight.own.survivors : [], fight.enemy.survivors];
     if (att.side.length === 0) storming.shift();
     if (def.side.length === 0) holding.shift();
   }
   return { isTaken: attackers.length > 0 && holding.length === 0, duels };
+}
+
+/**
+ * Each has his turn by his strength. If the battle is over before a real player's, it is fought with real players first, unless
+ * that would change its end.
+ */
+function fightOut(turn: Turn, attackers: Troop[], defenders: Troop[], credit: Credit) {
+  let battle = duelsOf(turn, attackers, defenders);
+  const isPlayer = ({ id = NONE }: Troop) => turn.role(id) !== undefined;
+  const players = [...attackers, ...defenders].filter(isPlayer).sort((a, b) => a.power - b.power);
+  if (!players.every((player) => battle.duels.some(({ att, def }) => player === att || player === def))) {
+    const playersFirst = (troops: Troop[]) => [
+      ...players.filter((one) => troops.includes(one)),
+      ...troops.filter((one) => !players.includes(one)),
+    ];
+    const other = duelsOf(turn, playersFirst(attackers), playersFirst(defenders));
+    if (other.isTaken === battle.isTaken) battle = other;
+  }
+  const shown = (troop: Troop) => ({ ...duellistOf(troop), unionname: troop.unionname });
+  const duels = battle.duels.map(({ att, def, fight: { won, dealt, kept } }) => {
+    credit(att, dealt.own);
+    credit(def, dealt.enemy);
+    return { entry: { att: shown(att), def: shown(def), att_result: won ? 'WIN' : 'LOSE' }, kept } as const;
+  });
+  return { isTaken: battle.isTaken, duels };
 }
 
 /** A battle that no real role can look at is reckoned by power: fighting them all would stall the server. */
@@ -117,7 +136,7 @@ function fightAll(turn: Turn, war: War) {
     if (!attacker) continue;
     const defender = holderOf(turn, war, city);
     const isWatched = [...attacker.members, ...(defender?.members ?? [])].some((id) => turn.role(id));
-    const defenders = defender ? armyOf(turn, war, defender, true) : [garrisonOf(city)];
+    const defenders = defender ? armyOf(turn, war, defender).reverse() : [garrisonOf(city)];
     const { isTaken, duels } = (isWatched ? fightOut : reckon)(turn, armyOf(turn, war, attacker), defenders, credit);
     if (isWatched) battles.push({ attacker: attacker.id, defender: defender?.id, duels });
     settle(turn, war, attacker, city, isTaken ? OUTCOME.took : OUTCOME.repulsed);
