@@ -128,10 +128,10 @@ function fell(at: InTurn, row: BattlefieldBossRow, time: number, by?: Person) {
 function nextDue(at: InTurn) {
   const dues = bossRows().flatMap((row) => {
     if (!isOut(at, row)) return [];
-    const { killedAt, terms } = raidOf(at, row);
-    // The day's last millisecond is the last to be settled.
-    const time = killedAt || terms.end - 1;
-    return time <= at.turn.now ? { time, settle: () => fell(at, row, time) } : [];
+    const raid = raidOf(at, row);
+    // The day's last millisecond is the last to be settled. Who appears only then has been hurt by nobody.
+    const time = raid.killedAt || raid.terms.end - 1;
+    return time <= at.turn.now && raid.ranking().length > 0 ? { time, settle: () => fell(at, row, time) } : [];
   });
   return dues.sort((a, b) => a.time - b.time)[0];
 }
