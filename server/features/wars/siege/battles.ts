@@ -6,7 +6,7 @@ import { AVATAR } from '@/core/records';
 import { packageRewards } from '@/core/rewards';
 import { type Duellist, OUTCOME } from '@/wars/siege/messages';
 import type { WarCityRow } from '@/wars/siege/tables';
-import { type Person, personOf, schedule, sendMail, type Turn } from '../../../core';
+import { Dice, type Person, personOf, schedule, sendMail, type Turn } from '../../../core';
 import { enemiesOf, keptDuel } from '../../../fight';
 import type { Alliance } from '../../alliance/alliances';
 import { chronicle } from '../../alliance/log';
@@ -49,13 +49,13 @@ export const duellistOf = ({ name, level, head, vip }: Omit<Troop, 'unionname'>)
 });
 
 /** Whoever wins a duel meets the next with his wounds. An attacker who runs out of time has lost. */
-function duelsOf(turn: Turn, attackers: Troop[], defenders: Troop[]) {
+function duelsOf(attackers: Troop[], defenders: Troop[], dice: Dice) {
   const lineUp = (troops: Troop[]) => troops.map((troop) => ({ troop, side: troop.side() }));
   const [storming, holding] = [lineUp(attackers), lineUp(defenders)];
   const duels: { att: Troop; def: Troop; fight: ReturnType<typeof keptDuel> }[] = [];
   while (storming[0] && holding[0]) {
     const [att, def] = [storming[0], holding[0]];
-    const fight = keptDuel(att.side, def.side, turn.dice.next);
+    const fight = keptDuel(att.side, def.side, dice.next);
     duels.push({ att: att.troop, def: def.troop, fight });
     [att.side, def.side] = [fight.won ? fight.own.survivors : [], fight.enemy.survivors];
     if (att.side.length === 0) storming.shift();
@@ -65,20 +65,23 @@ function duelsOf(turn: Turn, attackers: Troop[], defenders: Troop[]) {
 }
 
 /**
- * Each has his turn by his strength. If the battle is over before a real player's, it is fought with real players first, unless
- * that would change its end.
+ * Each has his turn by his strength. Real players for whom the battle is over too soon go first when it is fought once more,
+ * with dice of its own. That counts if it ends alike and takes nobody else's turn.
  */
 function fightOut(turn: Turn, attackers: Troop[], defenders: Troop[], credit: Credit) {
-  let battle = duelsOf(turn, attackers, defenders);
+  let battle = duelsOf(attackers, defenders, turn.dice);
   const isPlayer = ({ id = NONE }: Troop) => turn.role(id) !== undefined;
   const players = [...attackers, ...defenders].filter(isPlayer).sort((a, b) => a.power - b.power);
-  if (!players.every((player) => battle.duels.some(({ att, def }) => player === att || player === def))) {
-    const playersFirst = (troops: Troop[]) => [
-      ...players.filter((one) => troops.includes(one)),
-      ...troops.filter((one) => !players.includes(one)),
+  const idleIn = ({ duels }: typeof battle) =>
+    players.filter((player) => !duels.some(({ att, def }) => player === att || player === def));
+  const idle = idleIn(battle);
+  if (idle.length > 0) {
+    const idleFirst = (troops: Troop[]) => [
+      ...idle.filter((one) => troops.includes(one)),
+      ...troops.filter((one) => !idle.includes(one)),
     ];
-    const other = duelsOf(turn, playersFirst(attackers), playersFirst(defenders));
-    if (other.isTaken === battle.isTaken) battle = other;
+    const other = duelsOf(idleFirst(attackers), idleFirst(defenders), Dice.of(turn.now));
+    if (other.isTaken === battle.isTaken && idleIn(other).every((one) => idle.includes(one))) battle = other;
   }
   const shown = (troop: Troop) => ({ ...duellistOf(troop), unionname: troop.unionname });
   const duels = battle.duels.map(({ att, def, fight: { won, dealt, kept } }) => {
