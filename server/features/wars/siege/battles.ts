@@ -65,8 +65,8 @@ function duelsOf(attackers: Troop[], defenders: Troop[], dice: Dice) {
 }
 
 /**
- * Each has his turn by his strength. Real players for whom the battle is over too soon go first when it is fought once more,
- * with dice of its own. That counts if it ends alike and takes nobody else's turn.
+ * Each has his turn by his strength. If the battle is over too soon for some real players, it is fought once more, with dice of
+ * its own: they go first, or else all real players do. That counts if it ends alike and takes nobody else's turn.
  */
 function fightOut(turn: Turn, attackers: Troop[], defenders: Troop[], credit: Credit) {
   let battle = duelsOf(attackers, defenders, turn.dice);
@@ -75,13 +75,15 @@ function fightOut(turn: Turn, attackers: Troop[], defenders: Troop[], credit: Cr
   const idleIn = ({ duels }: typeof battle) =>
     players.filter((player) => !duels.some(({ att, def }) => player === att || player === def));
   const idle = idleIn(battle);
-  if (idle.length > 0) {
-    const idleFirst = (troops: Troop[]) => [
-      ...idle.filter((one) => troops.includes(one)),
-      ...troops.filter((one) => !idle.includes(one)),
+  for (const ahead of idle.length > 0 ? [idle, players] : []) {
+    const reordered = (troops: Troop[]) => [
+      ...ahead.filter((one) => troops.includes(one)),
+      ...troops.filter((one) => !ahead.includes(one)),
     ];
-    const other = duelsOf(idleFirst(attackers), idleFirst(defenders), Dice.of(turn.now));
-    if (other.isTaken === battle.isTaken && idleIn(other).every((one) => idle.includes(one))) battle = other;
+    const other = duelsOf(reordered(attackers), reordered(defenders), Dice.of(turn.now));
+    if (other.isTaken !== battle.isTaken || !idleIn(other).every((one) => idle.includes(one))) continue;
+    battle = other;
+    break;
   }
   const shown = (troop: Troop) => ({ ...duellistOf(troop), unionname: troop.unionname });
   const duels = battle.duels.map(({ att, def, fight: { won, dealt, kept } }) => {
