@@ -68,30 +68,34 @@ function duelsOf(attackers: Troop[], defenders: Troop[], dice: Dice) {
  * Each has his turn by his strength. If the battle is over too soon for some real players, it is fought once more, with dice of
  * its own: they go first, or else all real players do. That counts if it ends alike and takes nobody else's turn.
  */
-function fightOut(turn: Turn, attackers: Troop[], defenders: Troop[], credit: Credit) {
-  let battle = duelsOf(attackers, defenders, turn.dice);
+function battleOf(turn: Turn, attackers: Troop[], defenders: Troop[]) {
+  const usual = duelsOf(attackers, defenders, turn.dice);
   const isPlayer = ({ id = NONE }: Troop) => turn.role(id) !== undefined;
   const players = [...attackers, ...defenders].filter(isPlayer).sort((a, b) => a.power - b.power);
-  const idleIn = ({ duels }: typeof battle) =>
+  const idleIn = ({ duels }: typeof usual) =>
     players.filter((player) => !duels.some(({ att, def }) => player === att || player === def));
-  const idle = idleIn(battle);
-  for (const ahead of idle.length > 0 ? [idle, players] : []) {
+  const idle = idleIn(usual);
+  if (idle.length === 0) return usual;
+  for (const ahead of [idle, players]) {
     const reordered = (troops: Troop[]) => [
       ...ahead.filter((one) => troops.includes(one)),
       ...troops.filter((one) => !ahead.includes(one)),
     ];
     const other = duelsOf(reordered(attackers), reordered(defenders), Dice.of(turn.now));
-    if (other.isTaken !== battle.isTaken || !idleIn(other).every((one) => idle.includes(one))) continue;
-    battle = other;
-    break;
+    if (other.isTaken === usual.isTaken && idleIn(other).every((one) => idle.includes(one))) return other;
   }
+  return usual;
+}
+
+function fightOut(turn: Turn, attackers: Troop[], defenders: Troop[], credit: Credit) {
+  const { isTaken, duels } = battleOf(turn, attackers, defenders);
   const shown = (troop: Troop) => ({ ...duellistOf(troop), unionname: troop.unionname });
-  const duels = battle.duels.map(({ att, def, fight: { won, dealt, kept } }) => {
+  const told = duels.map(({ att, def, fight: { won, dealt, kept } }) => {
     credit(att, dealt.own);
     credit(def, dealt.enemy);
     return { entry: { att: shown(att), def: shown(def), att_result: won ? 'WIN' : 'LOSE' }, kept } as const;
   });
-  return { isTaken: battle.isTaken, duels };
+  return { isTaken, duels: told };
 }
 
 /** A battle that no real role can look at is reckoned by power: fighting them all would stall the server. */
