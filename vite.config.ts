@@ -5,6 +5,9 @@ export default defineConfig({
   base: './',
   cacheDir: '.cache/vite',
   appType: 'mpa',
+  // The game is also for Chromium 90 and Safari 15. Were they named too, every field of a class would be written out, for
+  // faults of theirs that it does not meet.
+  build: { target: 'firefox90' },
   server: {
     fs: { deny: ['.env', '.env.*', '**/.git/**', `${import.meta.dirname}/saves/**`] },
     watch: { ignored: ['.cache', 'dist', 'saves', 'shots'].map((folder) => `${import.meta.dirname}/${folder}/**`) },

@@ -6,7 +6,7 @@ import { rawFile } from './outputs';
 const SILHOUETTES = `Some icons are painted from silhouettes by the artists of https://game-icons.net, under the Creative
 Commons Attribution 3.0 licence (https://creativecommons.org/licenses/by/3.0/). They were taken apart and coloured.`;
 
-const LIBRARIES = ['pixi.js', '@pixi/sound', '@tweenjs/tween.js'];
+const LIBRARIES = ['pixi.js', '@pixi/sound', '@tweenjs/tween.js', 'core-js'];
 
 function fontSection(font: FontName): string {
   const licence = readFileSync(join(dirname(fontFile(font)), '../LICENSE_FONT'), 'utf8');

@@ -3,6 +3,8 @@
  * A name marked "ours" is the game's own word for a facility: the host's page binds it (docs/hosts.md).
  */
 
+import { inTime } from '@/core/inTime';
+
 /** What a channel knows about the player. The account login passes it on as JSON; it must never be logged. */
 export interface ChannelLoginData {
   uid?: string;
@@ -264,16 +266,11 @@ const RETRY_MS = 1000;
 const PATIENCE_MS = 10_000;
 let isLeaving = false;
 
-const after = <T>(ms: number, answer: T) => new Promise<T>((resolve) => setTimeout(resolve, ms, answer));
-
 const isReachable = () =>
-  Promise.race([
-    fetch(location.href, { method: 'HEAD', cache: 'no-store' }).then(
-      ({ status }) => status < 500,
-      () => false,
-    ),
-    after(PATIENCE_MS, false),
-  ]);
+  inTime(fetch(location.href, { method: 'HEAD', cache: 'no-store' }), PATIENCE_MS).then(
+    ({ status }) => status < 500,
+    () => false,
+  );
 
 /** Not before it can be reached: the browser would put its own error page in the game's place, and an app nothing. */
 export async function reloadPage() {
@@ -281,7 +278,7 @@ export async function reloadPage() {
   isLeaving = true;
   // An app's own files are always there.
   const isFetched = location.protocol?.startsWith('http');
-  while (isFetched && !(await isReachable())) await after(RETRY_MS, undefined);
+  while (isFetched && !(await isReachable())) await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
   location.reload();
 }
 

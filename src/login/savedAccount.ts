@@ -1,4 +1,5 @@
 import { page } from '@/channels/platforms';
+import { inTime } from '@/core/inTime';
 import { storage } from '@/engine';
 
 const NAME_KEY = 'userName';
@@ -54,11 +55,6 @@ async function unseal(wanted: string): Promise<SavedAccount> {
   return { userName, passWord: new TextDecoder().decode(text) };
 }
 
-function inTime<T>(answer: Promise<T>): Promise<T> {
-  const timeout = new Promise<never>((_, reject) => setTimeout(reject, PATIENCE_MS, new Error('The store is silent')));
-  return Promise.race([answer, timeout]);
-}
-
 const warnOfStore = (error: unknown) => console.warn(`The password cannot be kept here: ${error}`);
 
 /** The device's own store where the shell offers it; else the browser's, which only a secure page has. */
@@ -68,7 +64,7 @@ export const canKeepPasswords = Boolean(keychain || (globalThis.crypto?.subtle &
 
 async function keepPassword(account: SavedAccount) {
   try {
-    await inTime(keychain ? keychain.write(account.userName, account.passWord) : seal(account));
+    await inTime(keychain ? keychain.write(account.userName, account.passWord) : seal(account), PATIENCE_MS);
     storage.remove(PASSWORD_KEY);
   } catch (error) {
     warnOfStore(error);
@@ -88,7 +84,7 @@ export async function loadUserData(): Promise<SavedAccount> {
     await keepPassword({ userName, passWord: plain });
     return { userName, passWord: plain };
   }
-  return inTime(keptAccount(userName)).catch((error) => {
+  return inTime(keptAccount(userName), PATIENCE_MS).catch((error) => {
     warnOfStore(error);
     return { userName, passWord: '' };
   });

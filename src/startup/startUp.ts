@@ -61,6 +61,7 @@ export async function startUp(fetchAhead: () => unknown) {
   // A host may hide the game, and call for silence, while it is still loading.
   const soundHooks = { closeAllSound, openAllSound, pauseAudio: closeAllSound, resumeAudio: openAllSound };
   Object.assign(page, { loadSdk, ...soundHooks });
+  if (!('toReversed' in Array.prototype)) await import('./olderBrowsers');
   await askHost(adaptToHost);
   const hooks = GameConfig.isTest ? import('./testHooks') : undefined;
   const located = locateResources();

@@ -79,6 +79,11 @@ const CUTS: Record<string, [unused: RegExp, standIn: string]> = {
     /(?<=constructor\(options\) \{).*?(?=\n {2}\}\n {2}static test)/s,
     'refuse("masks by the alpha of a picture");',
   ],
+  // PixiJS makes ready for pictures around the viewer, which a flat game has none of.
+  'rendering/renderers/gl/texture/GlTextureSystem': [
+    /createGlUploadCubeTextureResource\(baseUploaders\)/,
+    '{ upload() { refuse("cube textures"); } }',
+  ],
   'rendering/renderers/shared/system/AbstractRenderer': [
     /(?= {2}generateTexture\(options\))/,
     ['extract', 'textureGenerator'].map((name) => `get ${name}() { refuse("pictures of the stage"); }\n`).join('') +

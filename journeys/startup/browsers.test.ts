@@ -1,0 +1,20 @@
+import { test } from 'vitest';
+import { play } from '../harness';
+
+/** What such a browser lacks or refuses, taken away before the page runs. */
+const BROWSERS = {
+  'of 2021': `
+    for (const name of ['at', 'findLast', 'findLastIndex', 'toReversed', 'toSorted', 'toSpliced', 'with']) {
+      delete Array.prototype[name];
+    }
+    delete String.prototype.at;
+    delete Object.hasOwn;
+    delete AbortSignal.timeout;
+    delete window.structuredClone;`,
+};
+
+test.each(Object.entries(BROWSERS))('whoever has a browser %s gets in', (_, script) =>
+  play((game) => game.login(), {
+    prepare: ({ page }) => page.addInitScript(`{ ${script} }`),
+  }),
+);
