@@ -11,6 +11,10 @@ const BROWSERS = {
     delete Object.hasOwn;
     delete AbortSignal.timeout;
     delete window.structuredClone;`,
+  'that keeps nothing': `
+    for (const name of ['indexedDB', 'localStorage', 'sessionStorage']) {
+      Object.defineProperty(window, name, { get() { throw new DOMException('Refused', 'SecurityError'); } });
+    }`,
 };
 
 test.each(Object.entries(BROWSERS))('whoever has a browser %s gets in', (_, script) =>

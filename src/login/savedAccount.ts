@@ -60,7 +60,16 @@ const warnOfStore = (error: unknown) => console.warn(`The password cannot be kep
 /** The device's own store where the shell offers it; else the browser's, which only a secure page has. */
 const { keychain } = page.nativeRuntime ?? {};
 
-export const canKeepPasswords = Boolean(keychain || (globalThis.crypto?.subtle && globalThis.indexedDB));
+/** Where nothing may be kept, as in another site's frame, some browsers throw as soon as the store is named. */
+function hasStore() {
+  try {
+    return Boolean(globalThis.crypto?.subtle && globalThis.indexedDB);
+  } catch {
+    return false;
+  }
+}
+
+export const canKeepPasswords = Boolean(keychain) || hasStore();
 
 async function keepPassword(account: SavedAccount) {
   try {
