@@ -15,10 +15,16 @@ const BROWSERS = {
     for (const name of ['indexedDB', 'localStorage', 'sessionStorage']) {
       Object.defineProperty(window, name, { get() { throw new DOMException('Refused', 'SecurityError'); } });
     }`,
+  'without fonts': `
+    FontFace.prototype.load = () => Promise.reject(new DOMException('Refused', 'NetworkError'));`,
 };
 
 test.each(Object.entries(BROWSERS))('whoever has a browser %s gets in', (_, script) =>
   play((game) => game.login(), {
-    prepare: ({ page }) => page.addInitScript(`{ ${script} }`),
+    prepare(game) {
+      // The system's letters are wider than the game's own.
+      game.tolerate(/has shrunk to/);
+      return game.page.addInitScript(`{ ${script} }`);
+    },
   }),
 );

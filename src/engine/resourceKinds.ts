@@ -121,12 +121,16 @@ async function fetchImage(path: string): Promise<Unpack> {
   };
 }
 
-/** "res/font/serif.woff2" becomes the family "game-serif". */
+/** "res/font/serif.woff2" becomes the family "game-serif". Where the browser takes none, the system's fonts stand in. */
 async function fetchFont(path: string) {
   const family = `game-${path.replace(/^.*\/|\.\w+$/g, '')}`;
-  const font = await new FontFace(family, await (await request(path)).arrayBuffer()).load();
-  document.fonts.add(font);
-  return font;
+  const file = await (await request(path)).arrayBuffer();
+  try {
+    document.fonts.add(await new FontFace(family, file).load());
+  } catch (error) {
+    console.warn(path, error);
+  }
+  return family;
 }
 
 function plain(value: unknown): Unpack {
