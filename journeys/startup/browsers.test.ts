@@ -17,6 +17,12 @@ const BROWSERS = {
     }`,
   'without fonts': `
     FontFace.prototype.load = () => Promise.reject(new DOMException('Refused', 'NetworkError'));`,
+  'that unpacks pictures only as they are': `
+    const { createImageBitmap } = window;
+    window.createImageBitmap = async (...words) => {
+      if (words.length > 1) throw new TypeError('Refused');
+      return createImageBitmap(...words);
+    };`,
 };
 
 test.each(Object.entries(BROWSERS))('whoever has a browser %s gets in', (_, script) =>

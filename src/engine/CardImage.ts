@@ -17,7 +17,9 @@ export const needMipmaps = () => stage.resolution < 0.75 * stage.pictureResoluti
 /** In pixels, on the screen as it is now. Without one, a picture keeps its file's own width. */
 type NeededWidth = () => number | undefined;
 
-const unpack = (file: Blob, width?: number) => createImageBitmap(file, width ? { resizeWidth: width } : {});
+/** Older browsers take no options, and show the picture as it was painted. */
+const unpack = (file: Blob, width?: number) =>
+  createImageBitmap(file, width ? { resizeWidth: width } : {}).catch(() => createImageBitmap(file));
 
 /**
  * An image file whose pixels lie on the graphics card. The page holds them only on their way there, and unpacks the file
