@@ -1,4 +1,5 @@
-import { test } from 'vitest';
+import sharp from 'sharp';
+import { expect, test } from 'vitest';
 import { play } from '../harness';
 
 /** What such a browser lacks or refuses, taken away before the page runs. */
@@ -34,3 +35,24 @@ test.each(Object.entries(BROWSERS))('whoever has a browser %s gets in', (_, scri
     },
   }),
 );
+
+test('an old graphics card, which has no WebGL 2, shows the pictures', () =>
+  play(
+    async (game) => {
+      await game.waitForScreen('LoginLayer');
+      await game.settle();
+      const clip = (await game.find('LoginLayer/btn_go')) ?? undefined;
+      const { dominant } = await sharp(await game.page.screenshot({ clip })).stats();
+      expect(dominant.r, 'the red of a golden button').toBeGreaterThan(64);
+    },
+    {
+      alwaysDraw: true,
+      prepare: ({ page }) =>
+        page.addInitScript(`{
+          const { getContext } = HTMLCanvasElement.prototype;
+          HTMLCanvasElement.prototype.getContext = function (kind, options) {
+            return kind === 'webgl2' ? null : getContext.call(this, kind, options);
+          };
+        }`),
+    },
+  ));

@@ -10,9 +10,10 @@ import { stage } from './stage';
 
 /**
  * Figures and icons are shown below their drawn size, where they would flicker without mipmaps. A canvas that is nearly as
- * fine as the pictures, like a phone's, has no use for them.
+ * fine as the pictures, like a phone's, has no use for them. Old cards have none for such sizes, and would draw black.
  */
-export const needMipmaps = () => stage.resolution < 0.75 * stage.pictureResolution;
+export const needMipmaps = () =>
+  stage.renderer.context.supports.nonPowOf2mipmaps && stage.resolution < 0.75 * stage.pictureResolution;
 
 /** In pixels, on the screen as it is now. Without one, a picture keeps its file's own width. */
 type NeededWidth = () => number | undefined;
