@@ -48,10 +48,11 @@ async function request(path: string) {
 
 const fetchBlob = async (path: string) => (await request(path)).blob();
 
-/** The width in which a picture is unpacked that was painted finer than this device can show. */
+/** The width in which a picture is unpacked that was painted finer than this device can show, or wider than its card takes. */
 const neededWidth = (painted: number, density: number) => () => {
   const share = stage.pictureResolution / Math.min(density, USUAL_DENSITY);
-  return share < 1 ? Math.round(painted * share) : undefined;
+  const width = Math.min(Math.round(painted * share), stage.widestPicture);
+  return width < painted ? width : undefined;
 };
 
 /**

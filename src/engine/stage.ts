@@ -22,6 +22,8 @@ class Stage extends Box {
   pace = 1;
   /** Something of the page lies over it, so time passes but nothing is drawn. */
   isCovered = false;
+  /** What the graphics card takes, in pixels. */
+  widestPicture = Number.POSITIVE_INFINITY;
   /** How the phone is held. */
   isSideways = false;
   private mode: ScaleMode = 'showAll';
@@ -53,6 +55,8 @@ class Stage extends Box {
       skipExtensionImports: true,
       powerPreference: 'high-performance',
     });
+    const { gl } = this.renderer;
+    this.widestPicture = gl.getParameter(gl.MAX_TEXTURE_SIZE);
     // After a lost context PixiJS puts textures on sixteen units anew, and takes those on further ones for still there.
     this.renderer.canvas.addEventListener('webglcontextrestored', () => this.renderer.resetState());
     Object.assign(this.renderer.canvas.style, { position: 'fixed', inset: '0', margin: 'auto' });
