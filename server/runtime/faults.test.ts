@@ -1,8 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { PUSH_CHAT } from '@/core/messages';
+import { PUSH_AD, PUSH_CHAT, PUSH_VIP } from '@/core/messages';
 import { command, int32, part } from '@/core/net';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { onTick, type Player, playerSlice, redPoint, serve } from '../core';
+import { CMD_TASK_INFO } from '@/hud/tasks/messages';
+import { keepPushed, onTick, type Player, playerSlice, redPoint, serve } from '../core';
 import { memoryStore } from '../core/store';
 import { TestClient, testServer } from '../testing';
 import { Game } from './game';
@@ -42,8 +43,15 @@ const throwError = () => {
   throw new Error('broken tick');
 };
 
+let spoiltPush: object | undefined;
+keepPushed(PUSH_VIP, () => spoiltPush as never);
+let notice = '';
+keepPushed(PUSH_AD, () => (notice ? { text: notice } : undefined));
+
 afterEach(() => {
   spoilTick = undefined;
+  spoiltPush = undefined;
+  notice = '';
   vi.restoreAllMocks();
 });
 
@@ -63,16 +71,32 @@ test('a red point whose rule throws goes out and is logged once; requests and th
   expect(new TestClient(game, 'somebody').redPoint(TIP_TYPE.TYPE_TASK)).toBeDefined();
 });
 
-test.each<[string, typeof spoilTick]>([
-  ['throws', throwError],
-  ['pushes what cannot be sent', (player) => player.push(PUSH_CHAT, {} as never)],
-])('a rule for ticks that %s is logged and leaves nothing behind, and the others go on', (_, spoil) => {
+test.each([
+  ['a fraction', { level: 1, exp: 0.5 }],
+  ['what JSON does not know', { level: 1n, exp: 1 }],
+])('a push with %s is left out and logged once; its turn, the login and everybody go on', (_, body) => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const game = new Game({ store: memoryStore(), seed: 1, clock: () => Date.UTC(2026, 0, 5) });
+  const client = new TestClient(game, 'somebody');
+  spoiltPush = body;
+  notice = 'news';
+  client.succeed(CMD_TASK_INFO, {});
+  game.tick();
+  expect([client.act(ticks).sound, client.pushes(PUSH_AD), log.mock.calls.length]).toEqual([1, [{ text: 'news' }], 1]);
+  expect(new TestClient(game, 'another').pushes(PUSH_AD)).toEqual([{ text: 'news' }]);
+});
+
+test.each<[string, typeof spoilTick, kept: number]>([
+  ['throws', throwError, 0],
+  ['keeps what cannot be saved', (player) => void Object.assign(ticks(player), { large: 1n }), 0],
+  ['pushes what cannot be sent', (player) => player.push(PUSH_CHAT, {} as never), 1],
+])('a rule for ticks that %s is logged, and the others go on', (_, spoil, kept) => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {});
   const game = new Game({ store: memoryStore(), seed: 1, clock: () => Date.UTC(2026, 0, 5) });
   const client = new TestClient(game, 'somebody');
   spoilTick = spoil;
   game.tick();
-  expect([client.act(ticks), log.mock.calls.length]).toEqual([{ broken: 0, sound: 1 }, 1]);
+  expect([client.act(ticks), log.mock.calls.length]).toEqual([{ broken: kept, sound: 1 }, 1]);
 });
 
 test('the test server does not let such rules pass', () => {

@@ -8,7 +8,7 @@ import type { Store } from '../core/store';
 import { type Line, Mishaps } from './line';
 import { logError } from './log';
 import { upgradeSaves } from './oldSaves';
-import { nextPushes, type OnBrokenRule, type Told } from './pushes';
+import { encoded, nextPushes, type OnBrokenRule, type Told } from './pushes';
 
 import.meta.glob(['../features/**/*.ts', '!**/*.test.ts'], { eager: true });
 
@@ -141,12 +141,12 @@ export class Game {
       if (player.hearsUntold) line.changeKey();
       const told = new Map(visit.told);
       const own = reply?.playerId === player.id ? reply : undefined;
-      const encode = ({ message, body }: Letter) => line.encode(message, body);
-      const changes = [...nextPushes(player, told, this.onBrokenRule, own), ...player.beforeReply].map(encode);
+      const encode = (letters: Letter[]) => encoded(letters, line, told, this.onBrokenRule);
+      const changes = encode([...nextPushes(player, told, this.onBrokenRule, own), ...player.beforeReply]);
       const answer = own ? [line.encode(own.message, own.body, own.count)] : [];
       const messages = [
         ...(this.mishaps.has('late') ? [...answer, ...changes] : [...changes, ...answer]),
-        ...player.afterReply.map(encode),
+        ...encode(player.afterReply),
       ];
       return { visit, told, messages };
     });

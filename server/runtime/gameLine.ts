@@ -12,7 +12,7 @@ import { accountWithId, roleOfToken } from './accounts';
 import type { Game } from './game';
 import { GENERAL_FAILURE, Line, type Wire } from './line';
 import { requestOf } from './loginLine';
-import { firstPushes, type Told } from './pushes';
+import { encoded, firstPushes, type Told } from './pushes';
 
 const LOGGED_IN_ELSEWHERE = 3;
 
@@ -127,8 +127,8 @@ export class GameLine extends Line {
       ...player.afterReply,
     ];
     const reply = this.encode(CMD_LOGIN_NEW, { outcome: 'done', record: JSON.stringify(record) }, request.header.count);
-    const encoded = pushes.map(({ message, body }) => this.encode(message, body));
-    const messages = this.hasHabit('early') ? [...encoded, reply] : [reply, ...encoded];
+    const others = encoded(pushes, this, told, game.onBrokenRule);
+    const messages = this.hasHabit('early') ? [...others, reply] : [reply, ...others];
     game.endTurn(player.turn);
     game.visits.set(roleId, { line: this, told });
     game.lastEntered = roleId;

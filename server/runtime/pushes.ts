@@ -5,6 +5,7 @@ import type { RedPoint } from '@/core/records';
 import { hooks } from '../core/hooks';
 import type { Letter, Player } from '../core/player';
 import { totals } from '../core/rewards';
+import type { Line } from './line';
 
 /** What a client was last told, as JSON text by subject. */
 export type Told = Map<string, string>;
@@ -16,16 +17,16 @@ function hasChanged(told: Told, subject: string, value: unknown) {
   return true;
 }
 
-/** What is done about a red point or a kept push whose rule has thrown. */
+/** What is done about a rule that has thrown, or a message that cannot be written. */
 export type OnBrokenRule = (error: Error) => void;
 
 /** One feature's mistake must not stop every request of every other. It is reported once, not at every tick. */
-function guarded<T>(told: Told, subject: string, onBrokenRule: OnBrokenRule, rule: () => T): T | undefined {
+function guarded<T>(told: Told, subject: string, onBrokenRule: OnBrokenRule, work: () => T): T | undefined {
   try {
-    return rule();
+    return work();
   } catch (cause) {
     const isFirstTime = hasChanged(told, `fault of ${subject}`, String(cause));
-    if (isFirstTime) onBrokenRule(new Error(`The rule of ${subject} failed`, { cause }));
+    if (isFirstTime) onBrokenRule(new Error(`The ${subject} failed`, { cause }));
     return undefined;
   }
 }
@@ -33,19 +34,24 @@ function guarded<T>(told: Told, subject: string, onBrokenRule: OnBrokenRule, rul
 function changedRedPoints(player: Player, told: Told, onBrokenRule: OnBrokenRule) {
   return [...hooks.redPoints].flatMap(([id, rule]): [number, RedPoint][] => {
     const subject = `red point ${id}`;
-    const answer = guarded(told, subject, onBrokenRule, () => rule(player)) ?? false;
-    const record = typeof answer === 'boolean' ? { display: answer } : answer;
-    if (!hasChanged(told, subject, record)) return [];
-    const { countsDownTo, ...sent } = record;
-    return [[id, countsDownTo ? { ...sent, value: Math.ceil((countsDownTo - player.now) / SECOND) } : sent]];
+    const change = (answer: ReturnType<typeof rule>): [number, RedPoint][] => {
+      const record = typeof answer === 'boolean' ? { display: answer } : answer;
+      if (!hasChanged(told, subject, record)) return [];
+      const { countsDownTo, ...sent } = record;
+      return [[id, countsDownTo ? { ...sent, value: Math.ceil((countsDownTo - player.now) / SECOND) } : sent]];
+    };
+    return guarded(told, `rule of ${subject}`, onBrokenRule, () => change(rule(player) ?? false)) ?? change(false);
   });
 }
 
 function changedPushes(player: Player, told: Told, onBrokenRule: OnBrokenRule): Letter[] {
   return hooks.keptPushed.flatMap(({ message, bodyFor }, index) => {
     const subject = `push ${index}`;
-    const body = guarded(told, subject, onBrokenRule, () => bodyFor(player));
-    return body && hasChanged(told, subject, body) ? { message, body } : [];
+    const change = () => {
+      const body = bodyFor(player);
+      return body && hasChanged(told, subject, body) ? [{ message, body }] : [];
+    };
+    return guarded(told, `rule of ${subject}`, onBrokenRule, change) ?? [];
   });
 }
 
@@ -61,6 +67,15 @@ export function firstPushes(player: Player, told: Told, onBrokenRule: OnBrokenRu
   const redPoints = changedRedPoints(player, told, onBrokenRule);
   const whole = { message: PUSH_TIP, body: { id: WHOLE_RED_POINT_TABLE, record: Object.fromEntries(redPoints) } };
   return [...(isFirst ? [whole] : redPoints.map(tip)), ...changedPushes(player, told, onBrokenRule)];
+}
+
+/** What cannot be written is left out, so that nobody misses the rest for it. */
+export function encoded(letters: readonly Letter[], line: Line, told: Told, onBrokenRule: OnBrokenRule) {
+  return letters.flatMap(({ message, body }) => {
+    const words = message.kind === 'push' ? [...message.selectors, ...Object.keys(message.fields)] : [];
+    const subject = `encoding of message ${[message.id, ...words].join(' ')}`;
+    return guarded(told, subject, onBrokenRule, () => line.encode(message, body)) ?? [];
+  });
 }
 
 function carriesUpdates(reply: Letter | undefined, { updates }: Player) {
