@@ -51,7 +51,7 @@ export const onCreate = (hook: Hook) => void hooks.create.push(hook);
 export const onEnter = (hook: Hook) => void hooks.enter.push(hook);
 /** Before the first turn of a role on another day. */
 export const onNewDay = (hook: Hook) => void hooks.newDay.push(hook);
-/** For every player online: once a second, and when the clock has been moved. */
+/** For every player online: once a second, and when the clock has been moved. Where it fails, it is tried again in a minute. */
 export const onTick = (hook: Hook) => void hooks.tick.push(hook);
 
 /** Announces that something happened, to whoever keeps score: tasks, achievements, activities. */

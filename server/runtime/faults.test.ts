@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { SECOND } from '@/core/clock';
 import { PUSH_AD, PUSH_CHAT, PUSH_VIP } from '@/core/messages';
 import { command, int32, part } from '@/core/net';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -97,6 +98,30 @@ test.each<[string, typeof spoilTick, kept: number]>([
   spoilTick = spoil;
   game.tick();
   expect([client.act(ticks), log.mock.calls.length]).toEqual([{ broken: kept, sound: 1 }, 1]);
+});
+
+test('a rule for ticks that fails rests for a minute, for that player alone, and then goes on', () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  let now = Date.UTC(2026, 0, 5);
+  const game = new Game({ store: memoryStore(), seed: 1, clock: () => now });
+  const [one, other] = ['one', 'other'].map((name) => new TestClient(game, name)) as [TestClient, TestClient];
+  const tickFor = (seconds: number) => {
+    for (const end = now + seconds * SECOND; now < end; now += SECOND) game.tick();
+    return [one.act(ticks), other.act(ticks), log.mock.calls.length];
+  };
+  spoilTick = (player) => player.id === one.record.pid && throwError();
+  expect(tickFor(60)).toEqual([{ broken: 0, sound: 60 }, { broken: 60, sound: 60 }, 1]);
+  spoilTick = undefined;
+  expect(tickFor(5)).toEqual([{ broken: 5, sound: 65 }, { broken: 65, sound: 65 }, 1]);
+});
+
+test('rules for ticks that fail only together are told of, and do their work apart', () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const game = new Game({ store: memoryStore(), seed: 1, clock: () => Date.UTC(2026, 0, 5) });
+  const client = new TestClient(game, 'somebody');
+  spoilTick = vi.fn<() => void>().mockImplementationOnce(throwError);
+  game.tick();
+  expect([client.act(ticks), log.mock.calls.length]).toEqual([{ broken: 1, sound: 1 }, 1]);
 });
 
 test('the test server does not let such rules pass', () => {

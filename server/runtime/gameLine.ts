@@ -1,4 +1,5 @@
 import { FIRST_STAGE } from '@/campaign/stages';
+import { MINUTE } from '@/core/clock';
 import { CMD_LOGIN_KICKOUT } from '@/core/messages';
 import { Command, type ReplyOf } from '@/core/net';
 import type { Received } from '@/core/net/frames';
@@ -29,12 +30,18 @@ const BLANK_RECORD = {
   unionoffical: 0,
 } satisfies Partial<LoginRecord>;
 
+type TickRule = (typeof hooks.tick)[number];
+/** How long a rule for ticks that has failed is left out. It then finds whatever has come due meanwhile. */
+const REST = MINUTE;
+
 /** A client at the game server. */
 export class GameLine extends Line {
   private roleId: number | undefined;
   private token = '';
   /** Something has been asked by a page that has read the login record. */
   private isInPlay = false;
+  /** Until when, by rule. */
+  private readonly resting = new Map<TickRule, number>();
 
   constructor(
     private readonly game: Game,
@@ -57,22 +64,31 @@ export class GameLine extends Line {
     else this.answer(this.roleId, request);
   }
 
-  /** All rules share a turn, which is cheaper. If one spoils it, each has a turn of its own, and only that one is lost. */
   tick() {
-    const { game, visitor } = this;
+    const { game, visitor, resting } = this;
     if (visitor === undefined) return;
+    const rules = hooks.tick.filter((rule) => (resting.get(rule) ?? 0) <= game.now());
+    for (const error of this.failuresOf(visitor, rules)) game.onBrokenRule(error);
+  }
+
+  /**
+   * The rules share a turn, which is cheaper. If it fails, each half of them has one of its own, and so on down to the rule that
+   * spoils it, which then rests. Where none does so alone, what they did together is still told.
+   */
+  private failuresOf(visitor: number, rules: readonly TickRule[]): Error[] {
     try {
-      game.act(visitor, (player) => {
-        for (const hook of hooks.tick) hook(player);
+      this.game.act(visitor, (player) => {
+        for (const rule of rules) rule(player);
       });
-    } catch {
-      for (const hook of hooks.tick) {
-        try {
-          game.act(visitor, hook);
-        } catch (error) {
-          game.onBrokenRule(error as Error);
-        }
+      return [];
+    } catch (error) {
+      if (rules.length > 1) {
+        const half = Math.ceil(rules.length / 2);
+        const failures = [rules.slice(0, half), rules.slice(half)].flatMap((some) => this.failuresOf(visitor, some));
+        return failures.length > 0 ? failures : [error as Error];
       }
+      for (const rule of rules) this.resting.set(rule, this.game.now() + REST);
+      return [error as Error];
     }
   }
 
