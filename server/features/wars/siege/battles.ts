@@ -66,7 +66,7 @@ function duelsOf(attackers: Troop[], defenders: Troop[], dice: Dice) {
 
 /**
  * Each has his turn by his strength. If the battle is over too soon for some real players, it is fought once more, with dice of
- * its own: they go first, or else all real players do. That counts if it ends alike and takes nobody else's turn.
+ * its own: they go first, or else all real players do. That counts if it ends alike, gives somebody a turn and takes nobody's.
  */
 function battleOf(turn: Turn, attackers: Troop[], defenders: Troop[]) {
   const usual = duelsOf(attackers, defenders, turn.dice);
@@ -82,7 +82,9 @@ function battleOf(turn: Turn, attackers: Troop[], defenders: Troop[]) {
       ...troops.filter((one) => !ahead.includes(one)),
     ];
     const other = duelsOf(reordered(attackers), reordered(defenders), Dice.of(turn.now));
-    if (other.isTaken === usual.isTaken && idleIn(other).every((one) => idle.includes(one))) return other;
+    const left = idleIn(other);
+    const helps = left.length < idle.length && left.every((one) => idle.includes(one));
+    if (helps && other.isTaken === usual.isTaken) return other;
   }
   return usual;
 }
