@@ -125,10 +125,13 @@ test('every red point that is shown has its rule, and every rule is shown', () =
   expect(unshown).toEqual(UNSHOWN_RED_POINTS);
 });
 
-test('what a run of an activity holds for those who have not claimed it is mailed', () => {
-  const ladders = Object.entries(sources).filter(
-    ([, code]) => /\brunSlice\(/.test(code) && /\bclaimLadder\(/.test(code),
+test('what a day or a run holds for those who have not claimed it is mailed', () => {
+  const ladders = Object.entries(sources).flatMap(([file, code]) =>
+    /\b(dailySlice|runSlice)\(/.test(code)
+      ? [...code.matchAll(/(?:(\w+) = )?\bclaimLadder\(/g)].map(([, name]) => ({ file, code, name }))
+      : [],
   );
   expect(ladders.length).toBeGreaterThan(0);
-  expect(ladders.flatMap(([file, code]) => (code.includes('.takeAll') ? [] : file))).toEqual([]);
+  const unmailed = ladders.filter(({ code, name }) => !isIn(code, `${name}\\.takeAll`));
+  expect(unmailed.map(({ file, name }) => `${file}: ${name}`)).toEqual([]);
 });
