@@ -23,7 +23,7 @@ import { WORKPLACES } from '@/hud/tasks/workplaces';
 import { readSources } from '../tools/sources';
 import { installTables } from '.';
 import { RANDOM_POOLS } from './goods/randomPools';
-import { KEPT, TASK_GOALS } from './kept.fixture';
+import { KEPT } from './kept.fixture';
 import { type AnyRow, listed } from './references.fixture';
 
 installTables();
@@ -156,12 +156,14 @@ test('no icon, function or task lacks the line that makes it work', () => {
   expect(missing, 'These lines are missing').toEqual([]);
 });
 
-/** Whoever has claimed such a task would never be given another with its number. */
-const NUMBERS_OF_REMOVED_TASKS = TASK_GOALS.flatMap((goal, index) => (goal === undefined ? 60002 + index : []));
-
 test('main tasks take the next free number, and none that a removed one has had', () => {
   const [, ...chain] = tasksOfType(TASK_TYPE.main).map(({ id }) => id);
-  const given = [...chain, ...NUMBERS_OF_REMOVED_TASKS].sort((a, b) => a - b);
+  const [, , kept = {}] = KEPT.find(([table]) => table === 'task') ?? [];
+  // Whoever has claimed such a task would never be given another with its number.
+  const removed = Object.keys(kept)
+    .map(Number)
+    .filter((id) => !kept[id]);
+  const given = [...chain, ...removed].sort((a, b) => a - b);
   expect(given, 'A new one takes the next. One that is gone leaves `undefined` in data/kept.fixture.ts').toEqual(
     range(60002, 60001 + given.length),
   );
@@ -183,11 +185,11 @@ test('no achievement has moved up or down its chain, so nobody who has claimed o
   expect(Object.fromEntries(Object.keys(LAST_STEPS).map((id) => [id, goalOf(id)]))).toEqual(LAST_STEPS);
 });
 
-test.each(KEPT)('%s by %s: an id goes on meaning the row that players have had for good', (table, column, then) => {
+test.each(KEPT)('%s: an id goes on meaning the row that players have had for good', (table, columns, then) => {
   const all = tableRows(`res/json/${table}.json` as TablePath) as readonly AnyRow[];
   const rows = all.filter(({ type }) => table !== 'task' || type === TASK_TYPE.main);
   expect(
-    Object.fromEntries(rows.map((row) => [row.id, listed(row[column])[0]])),
+    Object.fromEntries(rows.map((row) => [row.id, columns.map((column) => listed(row[column])[0])])),
     'Saves know these rows by id alone. If some have changed ids, give each its own back, or whoever has had one is given it ' +
       'again. What is new, tuned or gone is written down in data/kept.fixture.ts',
   ).toEqual(then);
