@@ -19,8 +19,8 @@ export interface Stage {
 
 export const rebirthLevel = (heroid: number) => advanceRow(heroid)?.rebirthlv ?? 0;
 
-/** Of a material: he was given away reborn, and is too rare to be used up unless the player himself has chosen him. */
-export const isRarePrize = ({ heroid }: { heroid: number }) => rebirthLevel(heroid) > 0;
+/** Such a material is too rare to be used up unless the player himself has chosen him. */
+export const isReborn = ({ heroid }: { heroid: number }) => rebirthLevel(heroid) > 0;
 
 /** Nothing at the top. */
 export function nextStage({ heroid, adv }: Stage): Stage | undefined {

@@ -6,15 +6,15 @@ import { ANY_QUALITY, type Material, MIX_TYPE } from '@/core/bag/entries';
 import { CMD_BAG_HERO_LVUP } from '@/core/bag/messages';
 import type { EquipRecord } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
-import { isRarePrize } from '@/growth/advance';
+import { isReborn } from '@/growth/advance';
 import { equipmentBag, heroBag, heroEntry, type Player, serve } from '../../core';
 import { copiesOfFielded, equipEntry, orderedBy, pageOf } from './entries';
 
 export interface Spare {
   uniqueid: number;
   quality: number;
-  /** The divine have 1, and a rare prize 2: the higher, the later it is offered. */
-  god: number;
+  /** The higher, the later it is offered: the divine have 1, and whoever was given away reborn has 2. */
+  rarity: number;
   entry(): Material;
 }
 
@@ -36,13 +36,13 @@ export function spares(player: Player, kind: number, chosen: readonly number[] =
   ) => ({
     uniqueid,
     quality: row?.quality ?? 0,
-    god: isPrize ? 2 : (row?.god ?? 0),
+    rarity: isPrize ? 2 : (row?.god ?? 0),
     entry,
   });
   if (kind % 2 === MIX_TYPE.TYPE_HERO) {
     const isCopy = copiesOfFielded(player);
     return orderedBy(heroBag.spare(player), (hero) => [isCopy(hero) ? 1 : 0]).map((hero) =>
-      spare(hero.uniqueid, heroRow(hero.heroid), () => heroEntry(player, hero), isRarePrize(hero)),
+      spare(hero.uniqueid, heroRow(hero.heroid), () => heroEntry(player, hero), isReborn(hero)),
     );
   }
   const isCopy = copiesOfUsed(player, chosen);
@@ -53,7 +53,7 @@ export function spares(player: Player, kind: number, chosen: readonly number[] =
 
 /** The divine ones last. */
 export const ofQuality = (all: Spare[], quality: number) =>
-  all.filter((spare) => spare.quality === quality).sort((a, b) => a.god - b.god);
+  all.filter((spare) => spare.quality === quality).sort((a, b) => a.rarity - b.rarity);
 
 /** Five for the slots of a synthesis. Those that lie there already come first: the client skips them. */
 function quickAdd(all: Spare[], wanted: number, placed: readonly number[]) {
@@ -80,6 +80,6 @@ serve(CMD_BAG_HERO_LVUP, (player, request) => {
     ({ uniqueid }) => !except.includes(uniqueid),
   );
   // Screens take the first unasked, so the cheapest comes first.
-  const ordered = orderedBy(fitting, (spare) => [spare.quality, spare.god]);
+  const ordered = orderedBy(fitting, (spare) => [spare.quality, spare.rarity]);
   return answer(pageOf(ordered, request), ordered.length);
 });

@@ -3,7 +3,7 @@ import { QUALITY_MAX } from '@/core/enums';
 import { heroRow } from '@/core/heroes/tables';
 import { clamp } from '@/core/numbers';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { isRarePrize } from '@/growth/advance';
+import { isReborn } from '@/growth/advance';
 import { CMD_PROPLUS_INFO, CMD_PROPLUS_UPDATE, FEED, type Offering, type Treasure } from '@/relics/treasures/messages';
 import { feedExperience, feedPrice, isComplete, starExperience, treasureBonus } from '@/relics/treasures/rules';
 import { treasureRow, treasureRows } from '@/relics/treasures/tables';
@@ -30,7 +30,7 @@ function offerings(player: Player): Offering[] {
   const isCopy = copiesOfFielded(player);
   const reds = heroBag.spare(player).filter(({ heroid }) => heroRow(heroid)?.quality === QUALITY_MAX);
   const ordered = orderedBy(reds, (hero) => [
-    isRarePrize(hero) ? 1 : 0,
+    isReborn(hero) ? 1 : 0,
     heroRow(hero.heroid)?.god ?? 0,
     isCopy(hero) ? 1 : 0,
   ]);

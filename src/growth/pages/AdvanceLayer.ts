@@ -25,7 +25,7 @@ import {
 import {
   advanceSilver,
   gainBetween,
-  isRarePrize,
+  isReborn,
   nextStage,
   previousStage,
   REBIRTH_MAX,
@@ -143,7 +143,7 @@ class AdvancePage extends AdvanceView {
   /** An answer may have been meant for the hero who was shown before. */
   private suggest(material: Material) {
     const { quality, except } = this.materialQuery;
-    const fits = 'heroid' in material && heroRow(material.heroid)?.quality === quality && !isRarePrize(material);
+    const fits = 'heroid' in material && heroRow(material.heroid)?.quality === quality && !isReborn(material);
     if (!this.material && fits && !except.includes(material.uniqueid)) this.FlushCost(material);
   }
 

@@ -1,5 +1,5 @@
 import { Ease, stopTweens, tween } from '@/engine';
-import { isRarePrize } from '@/growth/advance';
+import { isReborn } from '@/growth/advance';
 import { gameData } from '@/session';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -41,7 +41,7 @@ export class YGZBLayer extends YGZBView {
     btnAddClick(this.btn_gold, () => this.feed(FEED.silver), 'again');
     btnAddClick(this.btn_cash, () => this.feed(FEED.diamonds), 'again');
     this.chk_select.onChange = (isTicked) => {
-      if (isTicked) this.autoZBList = this.list_array.tickMore(TICKED_AT_ONCE, (hero) => !isRarePrize(hero));
+      if (isTicked) this.autoZBList = this.list_array.tickMore(TICKED_AT_ONCE, (hero) => !isReborn(hero));
       else this.list_array.untick(this.autoZBList);
     };
     this.list_array.onTick = () => this.drawPrices();

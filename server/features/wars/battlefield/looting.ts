@@ -62,8 +62,8 @@ const ESCORT = { guard: 'huaxiong', archer: 'zhangjiao' };
 const COOLDOWN = 3 * SECOND;
 /** Hours between two raids by rivals. Each may cost all that the player held, so he must have time to win it back. */
 const RAID_GAP = [4, 8] as const;
-/** From one who is weaker than three in four of them, as whoever is new to the field, rivals take only this share. */
-const MERCY = 1 / 3;
+/** If more than so many of the rivals near him are stronger, as for whoever is new to the field, they take only a share. */
+const MERCY = { stronger: 0.75, share: 1 / 3 };
 const LINES_KEPT = 20;
 
 interface Member {
@@ -150,7 +150,7 @@ function sufferRaids(player: Player) {
     const victim = personOfRole(player);
     const { won } = duel(rival.side(), weakened(victim, weakLevel(player, time)), dice.next);
     const stronger = near.filter(({ power }) => power > victim.power);
-    suffer(player, time, rival.name, won, stronger.length > 0.75 * near.length ? MERCY : 1);
+    suffer(player, time, rival.name, won, stronger.length > MERCY.stronger * near.length ? MERCY.share : 1);
   }
 }
 
