@@ -44,8 +44,8 @@ const throwError = () => {
   throw new Error('broken tick');
 };
 
-let spoiltPush: object | undefined;
-keepPushed(PUSH_VIP, () => spoiltPush as never);
+let spoiltPush: (() => object) | undefined;
+keepPushed(PUSH_VIP, () => spoiltPush?.() as never);
 let notice = '';
 keepPushed(PUSH_AD, () => (notice ? { text: notice } : undefined));
 
@@ -73,13 +73,13 @@ test('a red point whose rule throws goes out and is logged once; requests and th
 });
 
 test.each([
-  ['a fraction', { level: 1, exp: 0.5 }],
-  ['what JSON does not know', { level: 1n, exp: 1 }],
-])('a push with %s is left out and logged once; its turn, the login and everybody go on', (_, body) => {
+  ['another fraction each time', () => ({ level: 1, exp: Math.random() })],
+  ['what JSON does not know', () => ({ level: 1n, exp: 1 })],
+])('a push with %s is left out and logged once; its turn, the login and everybody go on', (_, spoilt) => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {});
   const game = new Game({ store: memoryStore(), seed: 1, clock: () => Date.UTC(2026, 0, 5) });
   const client = new TestClient(game, 'somebody');
-  spoiltPush = body;
+  spoiltPush = spoilt;
   notice = 'news';
   client.succeed(CMD_TASK_INFO, {});
   game.tick();

@@ -25,7 +25,8 @@ function guarded<T>(told: Told, subject: string, onBrokenRule: OnBrokenRule, wor
   try {
     return work();
   } catch (cause) {
-    const isFirstTime = hasChanged(told, `fault of ${subject}`, String(cause));
+    // Its text may name a figure, which is another each time.
+    const isFirstTime = hasChanged(told, `fault of ${subject}`, true);
     if (isFirstTime) onBrokenRule(new Error(`The ${subject} failed`, { cause }));
     return undefined;
   }
