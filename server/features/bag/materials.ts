@@ -32,17 +32,12 @@ export function spares(player: Player, kind: number, chosen: readonly number[] =
     uniqueid: number,
     row: { quality: number; god: number } | null | undefined,
     entry: () => Material,
-    isPrize = false,
-  ) => ({
-    uniqueid,
-    quality: row?.quality ?? 0,
-    rarity: isPrize ? 2 : (row?.god ?? 0),
-    entry,
-  });
+    rarity = row?.god ?? 0,
+  ) => ({ uniqueid, quality: row?.quality ?? 0, rarity, entry });
   if (kind % 2 === MIX_TYPE.TYPE_HERO) {
     const isCopy = copiesOfFielded(player);
     return orderedBy(heroBag.spare(player), (hero) => [isCopy(hero) ? 1 : 0]).map((hero) =>
-      spare(hero.uniqueid, heroRow(hero.heroid), () => heroEntry(player, hero), isReborn(hero)),
+      spare(hero.uniqueid, heroRow(hero.heroid), () => heroEntry(player, hero), isReborn(hero) ? 2 : undefined),
     );
   }
   const isCopy = copiesOfUsed(player, chosen);

@@ -62,7 +62,7 @@ const ESCORT = { guard: 'huaxiong', archer: 'zhangjiao' };
 const COOLDOWN = 3 * SECOND;
 /** Hours between two raids by rivals. Each may cost all that the player held, so he must have time to win it back. */
 const RAID_GAP = [4, 8] as const;
-/** If more than so many of the rivals near him are stronger, as for whoever is new to the field, they take only a share. */
+/** If more than this part of the rivals near him are stronger, as for whoever is new to the field, they take only this share. */
 const MERCY = { stronger: 0.75, share: 1 / 3 };
 const LINES_KEPT = 20;
 
