@@ -18,6 +18,9 @@ const BROWSERS = {
     }`,
   'without fonts': `
     FontFace.prototype.load = () => Promise.reject(new DOMException('Refused', 'NetworkError'));`,
+  'that takes no fonts at all': `
+    delete window.FontFace;
+    Object.defineProperty(document, 'fonts', { value: undefined });`,
   'that unpacks pictures only as they are': `
     const { createImageBitmap } = window;
     window.createImageBitmap = async (...words) => {

@@ -30,7 +30,7 @@ async function fontsLack(character: string, families: string[], context: Offscre
     return new Uint32Array(context.getImageData(0, 0, SAMPLE, SAMPLE).data.buffer);
   }
   // A font that never came is reported by the loader.
-  if (![...document.fonts].some(({ family }) => family === families[0])) return false;
+  if (![...(document.fonts ?? [])].some(({ family }) => family === families[0])) return false;
   const without = pixelsIn(families.filter((family) => !family.startsWith('game-')));
   const isLacking = () => pixelsIn(families).every((pixel, index) => pixel === without[index]);
   if (!isLacking()) return false;

@@ -116,7 +116,7 @@ export function prepareSpeech() {
 }
 
 // Until now, the system's font may have stood in for the one with a player's name in it.
-document.fonts.addEventListener('loadingdone', () => {
+document.fonts?.addEventListener('loadingdone', () => {
   names.forget();
   settings = new WeakMap();
 });

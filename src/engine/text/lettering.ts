@@ -69,6 +69,8 @@ export function redrawTexts() {
 
 /** From now on the browser fetches these as texts need them. Until one has come, the system's font stands in for it. */
 export function offerNameFonts() {
+  // Some who guard their privacy have switched this off.
+  if (!document.fonts) return;
   for (const { font, name, from, to } of NAME_FONTS) {
     const source = `url("${resolveUrl(fontPath(name))}")`;
     const unicodeRange = `U+${from.toString(16)}-${to.toString(16)}`;
