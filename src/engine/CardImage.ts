@@ -18,9 +18,14 @@ export const needMipmaps = () =>
 /** In pixels, on the screen as it is now. Without one, a picture keeps its file's own width. */
 type NeededWidth = () => number | undefined;
 
-/** Older browsers take no options, and show the picture as it was painted. */
-const unpack = (file: Blob, width?: number) =>
-  createImageBitmap(file, width ? { resizeWidth: width } : {}).catch(() => createImageBitmap(file));
+async function unpack(file: Blob, width?: number) {
+  try {
+    return await createImageBitmap(file, width ? { resizeWidth: width } : {});
+  } catch {
+    // Older browsers take no options, and show the picture as it was painted.
+    return createImageBitmap(file);
+  }
+}
 
 /**
  * An image file whose pixels lie on the graphics card. The page holds them only on their way there, and unpacks the file
