@@ -112,9 +112,10 @@ export function leanPixi(): Plugin {
     resolveId: { filter: { id: /^lean-pixi:absent$/ }, handler: () => ABSENT },
     load: { filter: { id: /^lean-pixi:absent$/ }, handler: () => ABSENT_CODE },
     transform: {
-      filter: { id: /pixi\.js\/lib\/.*\.mjs$/ },
+      // On Windows, modules have backslashes in their names while developing.
+      filter: { id: /pixi\.js[\\/]lib[\\/].*\.mjs$/ },
       handler(code, id) {
-        const module = id.replace(/.*pixi\.js\/lib\/|\.mjs$/g, '');
+        const module = id.replaceAll('\\', '/').replace(/.*pixi\.js\/lib\/|\.mjs$/g, '');
         const [what, cut] = [unused.get(module), CUTS[module]];
         const lean = what ? standInFor(code, what) : cut ? code.replace(...cut) : code;
         if (lean === code) return;
