@@ -1,7 +1,7 @@
 // npm start plays the built game, npm run dev reloads it on every change, npm run server serves no page.
 import { spawn } from 'node:child_process';
 import type { Server } from 'node:http';
-import { resolve } from 'node:path';
+import { join, resolve } from 'node:path';
 import { createInterface } from 'node:readline';
 import { LOGIN_SOCKET_PATH } from '@/core/settings';
 import { makeArt } from '../art';
@@ -61,7 +61,7 @@ function adviceFor(error: NodeJS.ErrnoException) {
   // What was asked for may be no port at all, or one of the system's.
   const otherPort = `PORT=${(port > 1023 && port < 65535 ? Math.floor(port) : DEFAULT_PORT) + 1}`;
   if (error instanceof FolderInUse) {
-    const example = `${otherPort} DATA_DIR=${dataDir}/second`;
+    const example = `${otherPort} DATA_DIR=${join(dataDir, 'second')}`;
     return `${error.message}. A second server needs a port and a folder of its own, for example ${example}`;
   }
   if (error.code === 'EADDRINUSE') return `Port ${port} is taken by another program. Use another, such as ${otherPort}`;
