@@ -33,10 +33,25 @@ function documentOf(text: string): Document {
   return Object.fromEntries(slices.map(([name, slice]) => [name, JSON.stringify(slice)]));
 }
 
+const TRIES_ON_WINDOWS = 100;
+const RETRY_MS = 10;
+
+/** Windows replaces and deletes no file that is being read, as virus scanners and search do after every save. */
+function onceUnread(change: () => void) {
+  for (let tries = process.platform === 'win32' ? TRIES_ON_WINDOWS : 1; ; tries--) {
+    try {
+      return change();
+    } catch (error) {
+      if (tries === 1) throw error;
+      Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, RETRY_MS);
+    }
+  }
+}
+
 /** A reader finds the old file or the new one, never half of either. */
 function replaceFile(path: string, text: string) {
   writeFileSync(`${path}.new`, text, { flush: true, mode: 0o600 });
-  renameSync(`${path}.new`, path);
+  onceUnread(() => renameSync(`${path}.new`, path));
 }
 
 /** Whether a process of this machine has that id. It may belong to somebody else, whom we may not signal. */
@@ -102,7 +117,7 @@ export function diskStore(folder: string): Store {
   function finishJournal() {
     if (!existsSync(journal)) return;
     writeFiles(JSON.parse(readFileSync(journal, 'utf8')));
-    rmSync(journal);
+    onceUnread(() => rmSync(journal));
   }
 
   mkdirSync(folder, { recursive: true });
