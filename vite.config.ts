@@ -1,5 +1,8 @@
-import { defineConfig } from 'vite';
+import { defineConfig, normalizePath } from 'vite';
 import { leanPixi } from './tools/site/leanPixi.ts';
+
+/** Patterns know no backslashes, which Windows has in its paths. */
+const home = normalizePath(import.meta.dirname);
 
 export default defineConfig({
   base: './',
@@ -9,10 +12,10 @@ export default defineConfig({
   // faults of theirs that it does not meet.
   build: { target: 'firefox90' },
   server: {
-    fs: { deny: ['.env', '.env.*', '**/.git/**', `${import.meta.dirname}/saves/**`] },
-    watch: { ignored: ['.cache', 'dist', 'saves', 'shots'].map((folder) => `${import.meta.dirname}/${folder}/**`) },
+    fs: { deny: ['.env', '.env.*', '**/.git/**', `${home}/saves/**`] },
+    watch: { ignored: ['.cache', 'dist', 'saves', 'shots'].map((folder) => `${home}/${folder}/**`) },
   },
   // What is missing for players is missing while developing and in browser tests too.
   optimizeDeps: { rolldownOptions: { plugins: [leanPixi()] } },
-  resolve: { alias: { '@': `${import.meta.dirname}/src` } },
+  resolve: { alias: { '@': `${home}/src` } },
 });
