@@ -15,9 +15,12 @@ const NAMES = [
 const USUAL_PLACES = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   'C:\\Program Files\\Google\\Chrome\\Application\\chrome.exe',
+  '/Applications/Microsoft Edge.app/Contents/MacOS/Microsoft Edge',
+  'C:\\Program Files (x86)\\Microsoft\\Edge\\Application\\msedge.exe',
+  'C:\\Program Files\\Microsoft\\Edge\\Application\\msedge.exe',
 ];
 
-/** The browser for tests and pictures: the setting CHROMIUM, else the first one on the path. */
+/** The browser for tests and pictures: the setting CHROMIUM, else the system's. Given none, Playwright has its own. */
 function findChromium(): string | undefined {
   const folders = (process.env.PATH ?? '').split(delimiter);
   const onPath = NAMES.flatMap((name) => folders.map((folder) => join(folder, name)));
@@ -39,6 +42,17 @@ function installDebianPackages(packages: string[]) {
   spawnSync(`${sudo}apt-get update -qq; ${install} ${packages.join(' ')}`, { shell: true, stdio: 'inherit' });
 }
 
+/** Playwright downloads its own only once. Whether that one starts depends on the system's libraries. */
+function fetchChromium() {
+  // Of its five tries, each would wait half a minute for a line that is dead.
+  const env = { PLAYWRIGHT_DOWNLOAD_CONNECTION_TIMEOUT: '10000', ...process.env };
+  const succeeds = (...args: string[]) => spawnSync(process.execPath, args, { stdio: 'inherit', env }).status === 0;
+  return (
+    succeeds('node_modules/playwright-core/cli.js', 'install', '--only-shell', 'chromium') &&
+    succeeds('-e', "require('playwright-core').chromium.launch().then((browser) => browser.close())")
+  );
+}
+
 /** The game brings its own fonts; the system's only shows rare characters and what is being typed. */
 export function ensureChromium() {
   const missing = [
@@ -46,7 +60,8 @@ export function ensureChromium() {
     ...(hasChineseFont() ? [] : ['fontconfig', 'fonts-noto-cjk']),
   ];
   if (missing.length > 0) installDebianPackages(missing);
-  if (existsSync(findChromium() ?? '')) return;
+  const found = findChromium();
+  if (found ? existsSync(found) : fetchChromium()) return;
   console.error(
     'Install Chromium or Chrome (Debian: apt-get install chromium fonts-noto-cjk), or set CHROMIUM to its path.',
   );
