@@ -1,8 +1,8 @@
 import { defineConfig, normalizePath } from 'vite';
 import { leanPixi } from './tools/site/leanPixi.ts';
 
-/** Patterns know no backslashes, which Windows has in its paths. */
-const home = normalizePath(import.meta.dirname);
+/** For patterns: backslashes, as Windows has, and brackets, as in "game (1)", would mean something else in them. */
+const home = normalizePath(import.meta.dirname).replace(/[^\w:/]/g, '?');
 
 export default defineConfig({
   base: './',
@@ -17,5 +17,5 @@ export default defineConfig({
   },
   // What is missing for players is missing while developing and in browser tests too.
   optimizeDeps: { rolldownOptions: { plugins: [leanPixi()] } },
-  resolve: { alias: { '@': `${home}/src` } },
+  resolve: { alias: { '@': `${import.meta.dirname}/src` } },
 });
