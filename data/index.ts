@@ -2,7 +2,7 @@ import { json_mergeJson } from '@/core/res';
 import { setMergedTables } from '@/core/tables';
 import type { TableWriters } from './writer';
 
-const sources = import.meta.glob<{ tables?: TableWriters }>(['./*/*.ts', '!**/*.test.ts'], {
+const sources = import.meta.glob<{ tables?: TableWriters }>(['./*/*.ts', '!./*/*.test.ts'], {
   eager: true,
 });
 

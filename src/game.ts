@@ -4,8 +4,8 @@ import.meta.glob(
     './*/**/*.ts',
     '!./{engine,core,session,startup,login,gallery}/**',
     '!./channels/adapters/**',
-    '!**/*.{test,gallery}.ts',
-    '!**/testing.ts',
+    '!./**/*.{test,gallery}.ts',
+    '!./**/testing.ts',
   ],
   { eager: true },
 );

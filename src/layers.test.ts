@@ -1,7 +1,7 @@
 import { posix } from 'node:path';
 import { expect, test } from 'vitest';
 
-const sources = import.meta.glob<string>(['/{src,server,data,art}/**/*.ts', '!**/*.test.ts'], {
+const sources = import.meta.glob<string>(['/{src,server,data,art}/**/*.ts', '!/**/*.test.ts'], {
   eager: true,
   query: '?raw',
   import: 'default',

@@ -10,7 +10,7 @@ import { logError } from './log';
 import { upgradeSaves } from './oldSaves';
 import { encoded, nextPushes, type OnBrokenRule, type Told } from './pushes';
 
-import.meta.glob(['../features/**/*.ts', '!**/*.test.ts'], { eager: true });
+import.meta.glob(['../features/**/*.ts', '!../features/**/*.test.ts'], { eager: true });
 
 const clockSlice = worldSlice('clock', () => ({ ahead: 0 }));
 
