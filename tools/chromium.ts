@@ -44,9 +44,7 @@ function installDebianPackages(packages: string[]) {
 
 /** Playwright downloads its own only once. Whether that one starts depends on the system's libraries. */
 function fetchChromium() {
-  // Of its five tries, each would wait half a minute for a line that is dead.
-  const env = { PLAYWRIGHT_DOWNLOAD_CONNECTION_TIMEOUT: '10000', ...process.env };
-  const succeeds = (...args: string[]) => spawnSync(process.execPath, args, { stdio: 'inherit', env }).status === 0;
+  const succeeds = (...args: string[]) => spawnSync(process.execPath, args, { stdio: 'inherit' }).status === 0;
   return (
     succeeds('node_modules/playwright-core/cli.js', 'install', '--only-shell', 'chromium') &&
     succeeds('-e', "require('playwright-core').chromium.launch().then((browser) => browser.close())")
