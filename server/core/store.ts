@@ -35,14 +35,19 @@ function documentOf(text: string): Document {
 
 const TRIES_ON_WINDOWS = 100;
 const RETRY_MS = 10;
+/** A whole wait was in vain. Until a file gives way again none is waited for, or each save would hold up the whole server. */
+let isHeld = false;
 
 /** Windows replaces and deletes no file that is being read, as virus scanners and search do after every save. */
 function onceUnread(change: () => void) {
-  for (let tries = process.platform === 'win32' ? TRIES_ON_WINDOWS : 1; ; tries--) {
+  for (let tries = process.platform === 'win32' && !isHeld ? TRIES_ON_WINDOWS : 1; ; tries--) {
     try {
-      return change();
+      change();
+      isHeld = false;
+      return;
     } catch (error) {
-      if (tries === 1) throw error;
+      isHeld = tries === 1;
+      if (isHeld) throw error;
       Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, RETRY_MS);
     }
   }
