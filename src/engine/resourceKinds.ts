@@ -129,7 +129,7 @@ async function fetchFont(path: string) {
   try {
     document.fonts.add(await new FontFace(family, file).load());
   } catch (error) {
-    console.warn(path, error);
+    console.error(`Could not use ${path}: ${error}`);
   }
   return family;
 }
