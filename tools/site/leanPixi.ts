@@ -82,7 +82,7 @@ const CUTS: Record<string, [unused: RegExp, standIn: string]> = {
   // PixiJS makes ready for pictures around the viewer, which a flat game has none of.
   'rendering/renderers/gl/texture/GlTextureSystem': [
     /createGlUploadCubeTextureResource\(baseUploaders\)/,
-    '{ upload() { refuse("cube textures"); } }',
+    '{ upload() { refuse("textures of anything but pictures"); } }',
   ],
   'rendering/renderers/shared/system/AbstractRenderer': [
     /(?= {2}generateTexture\(options\))/,
