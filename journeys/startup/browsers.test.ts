@@ -33,7 +33,7 @@ test.each(Object.entries(BROWSERS))('whoever has a browser %s gets in', (_, scri
   play((game) => game.login(), {
     prepare(game) {
       // The system's letters are wider than the game's own.
-      game.tolerate(/has shrunk to|Could not use .*\.woff2/);
+      game.tolerate(/has shrunk to|Could not load .*\.woff2/);
       return game.page.addInitScript(`{ ${script} }`);
     },
   }),

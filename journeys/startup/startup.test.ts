@@ -74,11 +74,16 @@ test("the start survives a network that fails at first, and the page's own pictu
     async (game) => {
       await game.waitForScreen('LoginLayer');
       await game.until('the game to be seen', async () => (await game.page.locator('#cover').count()) === 0);
+      await game.until('the font itself', () =>
+        game.page.evaluate(() => [...document.fonts].some(({ family }) => family === 'game-serif-first')),
+      );
     },
     {
       flags: { showLogo: true },
       async prepare(game) {
-        game.tolerate(/pictures\.json|logo\.png/);
+        game.tolerate(/pictures\.json|logo\.png|serif-first/);
+        const loginPage = { contentType: 'text/html', body: 'Welcome to the hotel' };
+        await game.page.route(/serif-first/, (route) => route.fulfill(loginPage), { times: 1 });
         await game.page.route(/pictures\.json/, (route) => route.abort(), { times: 1 });
         await game.page.route(/logo\.png/, (route) => route.abort());
       },

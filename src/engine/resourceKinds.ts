@@ -125,11 +125,13 @@ async function fetchImage(path: string): Promise<Unpack> {
 /** "res/font/serif.woff2" becomes the family "game-serif". Where the browser takes none, the system's fonts stand in. */
 async function fetchFont(path: string) {
   const family = `game-${path.replace(/^.*\/|\.\w+$/g, '')}`;
-  const file = await (await request(path)).arrayBuffer();
+  const file = await fetchBlob(path);
   try {
-    document.fonts.add(await new FontFace(family, file).load());
+    document.fonts.add(await new FontFace(family, await file.arrayBuffer()).load());
   } catch (error) {
-    console.error(`Could not use ${path}: ${error}`);
+    // What only took its place, as a hotel's login page does, is fetched again.
+    if (file.type.startsWith('text')) throw error;
+    console.error(`Could not load ${path}: ${error}`);
   }
   return family;
 }
