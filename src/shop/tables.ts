@@ -107,6 +107,6 @@ export interface OfferRow {
   tenfold: number;
   /** Seconds that he stays. */
   duration: number;
-  /** How often one player can win him; -1 for no limit. */
+  /** How often one player can win him before it is the others' turn; -1 for no limit. */
   limit: number;
 }

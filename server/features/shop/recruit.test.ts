@@ -6,7 +6,7 @@ import { amountOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_ZL_RECORD } from '@/logs/messages';
 import { CMD_ZL_BUY, CMD_ZL_INFO, type Offer } from '@/shop/recruit/messages';
-import { grant } from '../../core';
+import { grant, profile } from '../../core';
 import { rowOf, TEST_TIME, type TestClient, testServer } from '../../testing';
 
 const info = (client: TestClient) => client.succeed(CMD_ZL_INFO, {});
@@ -38,6 +38,24 @@ test('a won hero leaves the list, and others come when his time is over', () => 
   client.command(`clock +${sure?.time}s`);
   expect(info(client).offers).toHaveLength(6);
   expect(attempt(client, offers[0]).outcome).toBe('outdated');
+});
+
+test('six visitors come for as long as he plays, each in his turn', () => {
+  const client = testServer().enter();
+  client.command('fame 9999');
+  client.act((player) => Object.assign(profile(player), { rank: rowOf(res.Json.JSON_Offical, 10201).sortid }));
+  const wins: Record<number, number> = {};
+  for (let visit = 1; visit <= 40; visit++) {
+    const { offers } = info(client);
+    expect(offers).toHaveLength(6);
+    const [, sure] = offers as [Offer, Offer];
+    expect(attempt(client, sure, 10).outcome).toBe('done');
+    wins[sure.id] = (wins[sure.id] ?? 0) + 1;
+    client.command(`clock +${sure.time}s`);
+  }
+  const { limit } = rowOf(res.Json.JSON_solicitationhero, 1001);
+  expect(Object.keys(wins)).toHaveLength(7);
+  expect(Math.min(...Object.values(wins))).toBeGreaterThanOrEqual(limit);
 });
 
 test('a failure costs fame and is logged; refusals cost nothing and still tell the fame', () => {

@@ -53,7 +53,7 @@ const lineOf = (player: Player, { time, heroid, fame, isWon }: Attempt) => ({
 
 /**
  * Of each length of stay two different heroes visit, one of them open to the tenfold attempt. Who they are follows from
- * the player and the time, so only wins are saved.
+ * the player and the time, so only wins are saved. Whoever has been won up to his limit comes again once the others have.
  */
 function visitors(player: Player) {
   const rows = tableRows(res.Json.JSON_solicitationhero);
@@ -61,19 +61,23 @@ function visitors(player: Player) {
     const stay = duration * SECOND;
     const offset = Dice.of(player.id, duration).between(0, duration) * SECOND;
     const round = Math.floor((player.now + offset) / stay);
+    const codeOf = ({ id }: OfferRow) => `${id}-${round}`;
+    const turnsHad = (row: OfferRow) => {
+      const { times = 0, visit } = recruiting(player).won[row.id] ?? {};
+      return Math.floor((visit === codeOf(row) ? times - 1 : times) / row.limit);
+    };
     const lots = Dice.of(player.id, duration, round).shuffled(rows.filter((row) => row.duration === duration));
     const plain = lots.find(({ tenfold }) => tenfold === NONE);
-    const tenfold = lots.find(({ tenfold, heroid }) => tenfold !== NONE && heroid !== plain?.heroid);
+    const tenfold = lots
+      .filter(({ tenfold, heroid }) => tenfold !== NONE && heroid !== plain?.heroid)
+      .sort((a, b) => turnsHad(a) - turnsHad(b))[0];
     const time = Math.ceil(((round + 1) * stay - offset - player.now) / SECOND);
-    return [plain, tenfold].flatMap((row) => (row ? [{ row, code: `${row.id}-${round}`, time }] : []));
+    return [plain, tenfold].flatMap((row) => (row ? [{ row, code: codeOf(row), time }] : []));
   });
 }
 
 const onOffer = (player: Player) =>
-  visitors(player).filter(({ row, code }) => {
-    const won = recruiting(player).won[row.id];
-    return !won || (won.visit !== code && (row.limit < 0 || won.times < row.limit));
-  });
+  visitors(player).filter(({ row, code }) => recruiting(player).won[row.id]?.visit !== code);
 
 const mayRecruit = (player: Player, { condition }: OfferRow) => officeOf(player).id >= condition;
 
