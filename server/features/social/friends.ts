@@ -42,6 +42,8 @@ const contacts = playerSlice('contacts', () => ({
   applicants: [] as number[],
   /** The rivals who will accept an application, and when. */
   answers: [] as { id: number; at: number }[],
+  /** How many gifts of each real friend wait: he may play later in the day, or on days when this one does not. */
+  gifts: {} as Record<number, number | undefined>,
 }));
 
 /** The people concerned. */
@@ -73,12 +75,16 @@ function befriend(player: Player, id: number) {
   });
 }
 
-/** A rival who plays gives on most days, and always in return. */
+function addWaiting(player: Player, friend: number, num: number) {
+  const { gifts } = contacts(player);
+  gifts[friend] = (gifts[friend] ?? 0) + num;
+}
+
+/** One a day. A rival who plays gives on most days, and always in return; what he gives lapses at midnight. */
 function giftFrom(player: Player, friend: Person) {
   const { given, taken } = today(player);
-  const role = player.other(friend.id);
   if (taken.includes(friend.id)) return GIFT.taken;
-  if (role) return today(role).given.includes(player.id) ? GIFT.waiting : GIFT.none;
+  if (!friend.isRival) return contacts(player).gifts[friend.id] ? GIFT.waiting : GIFT.none;
   const gives = given.includes(friend.id) || Dice.of(friend.id, player.id, serverDay(player.now)).chance(GENEROSITY);
   return gives && !isRareGuest(friend) ? GIFT.waiting : GIFT.none;
 }
@@ -229,6 +235,8 @@ serve(messages.CMD_FRIEND_GIVE_GIFT, (player, { codes }) => {
     if (!isFriend(player, id)) return 'notFriends';
     if (given.includes(id)) return 'noGift';
     if (given.length >= DAILY.given) return 'noAttempts';
+    const other = player.other(id);
+    if (other) addWaiting(other, player.id, 1);
     return void given.push(id);
   });
   if (refusal) return refusal;
@@ -243,7 +251,9 @@ serve(messages.CMD_FRIEND_GET_GIFT, (player, { codes }) => {
     if (!isFriend(player, person.id)) return 'notFriends';
     if (taken.includes(person.id)) return 'claimed';
     if (giftFrom(player, person) === GIFT.none) return 'noGift';
-    return taken.length >= DAILY.taken ? 'noAttempts' : void taken.push(person.id);
+    if (taken.length >= DAILY.taken) return 'noAttempts';
+    if (!person.isRival) addWaiting(player, person.id, -1);
+    return void taken.push(person.id);
   });
   if (refusal) return refusal;
   return { ...UNREAD, ...grant(player, [amountOf(ITEM_TYPE.TYPE_名望, FAME_PER_GIFT * done.length)]) };

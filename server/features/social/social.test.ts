@@ -222,6 +222,28 @@ describe('friends', () => {
     expect([listOf(one), give()]).toEqual([[], 'notFriends']);
   });
 
+  test('whoever plays later in the day than his friend gives too, and nothing is lost while the friend is away', () => {
+    const server = testServer();
+    const [early, late] = [server.enter('early'), server.enter('late')];
+    early.succeed(friends.CMD_FRIEND_APPLY, naming(late));
+    late.succeed(friends.CMD_FRIEND_ADD, naming(early));
+    const visits = (account: string, times: string[], work: (client: TestClient) => unknown) =>
+      times.map((time) => {
+        server.command(`clock ${time}`);
+        const client = server.enter(account);
+        const outcome = work(client);
+        client.leave();
+        return outcome;
+      });
+    early.leave();
+    late.leave();
+    visits('late', ['21:00', '+1d', '07:00'], (client) => client.succeed(friends.CMD_FRIEND_GIVE_GIFT, naming(early)));
+    const taken = visits('early', ['08:00', '+1d', '+1d', '+1d'], (client) =>
+      [0, 1].map(() => client.ask(friends.CMD_FRIEND_GET_GIFT, naming(late)).outcome),
+    );
+    expect(taken).toEqual([...Array(3).fill(['done', 'claimed']), ['noGift', 'noGift']]);
+  });
+
   test('rivals answer after a while', () => {
     const client = testServer().enter();
     const codes = client.succeed(friends.CMD_FRIEND_RANDOM, {}).players.map(({ code }) => code);
