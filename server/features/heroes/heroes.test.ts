@@ -68,6 +68,21 @@ test('a newcomer takes the next open slot and the first free place of his row; t
   expect(new Set(before.map(({ pos }) => pos)).size).toBe(6);
 });
 
+test('a red general is proposed in place of an orange one, until that one has been reborn', () => {
+  const { client, ids, recruit } = lord(40, 'machao');
+  recruit('zhaoyun');
+  const on = () => client.redPoint(TIP_TYPE.TYPE_HERO_ADD)?.on;
+  const grow = (form: 1 | 2, adv: number) =>
+    client.act((player) => {
+      const growth = { heroid: heroId(general('machao'), form), adv, lv: 40 };
+      Object.assign(heroBag.find(player, ids[0]) ?? {}, growth);
+    });
+  grow(1, 10);
+  expect(on()).toEqual([0, 1]);
+  grow(2, 10);
+  expect(on()).toEqual([1]);
+});
+
 test('a successor takes over slot and equipment, and moves to his own row', () => {
   const { client, ids, recruit, put, lineUp, forge, worn } = lord(1, 'machao');
   const sword = forge(1, 1);

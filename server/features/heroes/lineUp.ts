@@ -1,6 +1,7 @@
 /** Who stands in the line-up, and where. */
 import { heroFamily } from '@/core/heroes/records';
 import { lineUpUnlock, rowOfHero, rowOfPlace } from '@/core/heroes/slots';
+import { computeHero } from '@/core/heroes/statistics';
 import { heroRow } from '@/core/heroes/tables';
 import { NONE } from '@/core/numbers';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -21,6 +22,7 @@ import { countSupport, withdrawFamily } from './support';
 
 type Slot = ReturnType<typeof army>['lineUp'][number];
 
+const qualityOf = ({ heroid }: OwnedHero) => heroRow(heroid)?.quality ?? 0;
 const done = (player: Player) => ({ formation: formation(player) });
 const slotOn = (player: Player, place: number) => army(player).lineUp.find(({ pos }) => pos === place);
 
@@ -79,18 +81,28 @@ serve(FORMATION_CHANGE, (player, { from, to }) => {
   return done(player);
 });
 
-// The next free slot if anybody fits it, and those for which a general of a higher quality waits.
+/** Of a higher quality, and stronger once he has the same level and skills: a rebirth is worth more than a quality. */
+function surpasses(successor: OwnedHero, hero: OwnedHero) {
+  const { lv, skillLv } = hero;
+  const powerOf = ({ heroid, adv, awaken }: OwnedHero) => computeHero({ heroid, adv, awaken, lv, skillLv }).power;
+  return qualityOf(successor) > qualityOf(hero) && powerOf(successor) > powerOf(hero);
+}
+
+// The next free slot if anybody fits it, and those for which a better general waits.
 redPoint(TIP_TYPE.TYPE_HERO_ADD, (player) => {
   const { lineUp, heroes } = army(player);
-  const standing = lineUp.map(({ uniqueid }) => heroRow(heroBag.find(player, uniqueid)?.heroid ?? NONE));
-  const families = standing.flatMap((row) => (row ? heroFamily(row.id) : []));
-  const waiting = [...new Set(heroes.map(({ heroid }) => heroid))]
-    .filter((heroid) => !families.includes(heroFamily(heroid)))
-    .flatMap((heroid) => heroRow(heroid) ?? []);
+  const standing = lineUp.map(({ uniqueid }) => heroBag.find(player, uniqueid));
+  const families = standing.flatMap((hero) => (hero ? heroFamily(hero.heroid) : []));
+  const furthest = new Map<number, OwnedHero>();
+  for (const hero of heroes) if (hero.adv >= (furthest.get(hero.heroid)?.adv ?? 0)) furthest.set(hero.heroid, hero);
+  const waiting = [...furthest.values()].filter(({ heroid }) => !families.includes(heroFamily(heroid)));
   const free = freeSlot(player);
   const on = lineUp.flatMap((slot, index) => {
-    const toBeat = slot === free ? 0 : (standing[index]?.quality ?? Infinity);
-    return waiting.some(({ quality, position }) => quality > toBeat && placeFor(player, slot, position)) ? index : [];
+    const hero = standing[index];
+    if (!hero && slot !== free) return [];
+    const fits = (successor: OwnedHero) =>
+      placeFor(player, slot, rowOfHero(successor.heroid)) && (!hero || surpasses(successor, hero));
+    return waiting.some(fits) ? index : [];
   });
   return { display: on.length > 0, on };
 });
