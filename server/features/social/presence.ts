@@ -1,12 +1,14 @@
 /** Who is in the game, and how long the others have been away. */
 import { DAY, HOUR, MINUTE } from '@/core/clock';
+import { FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
 import { PRESENCE, type TimeInfo } from '@/social/friends/messages';
-import { Dice, type InTurn, identity, onEnter, onTick, type Person, playerSlice } from '../../core';
+import { Dice, type InTurn, identity, onEnter, onTick, type Person, type Player, playerSlice } from '../../core';
 
 const SITTING = 20 * MINUTE;
 const RARE_GUESTS = 0.25;
 /** Whoever has come this far plays every day. */
 const DEVOTED_LEVEL = 72;
+const FIRST_WEEKS = 14 * DAY;
 
 const seen = playerSlice('seen', (player) => ({ at: identity(player).createdAt }));
 
@@ -28,23 +30,32 @@ export function alliancesBringRivals(lookUp: typeof joinedAt) {
   joinedAt = lookUp;
 }
 
+/** Beginners hardly grow. A newcomer has them beside him; whoever has played on finds that they only look in. */
+const hasLeftBehind = (viewer: Player, { level }: Person) =>
+  viewer.now - identity(viewer).createdAt >= FIRST_WEEKS && !isOpenAtLevel(FUNCTION_OPEN.TYPE_联盟, level);
+
+function paceOf(viewer: Player, rival: Person, dice: Dice) {
+  if (isRareGuest(rival)) return dice.between(6, 20) * DAY;
+  return hasLeftBehind(viewer, rival) ? DAY : dice.pick([30, 45, 70, 240, 600]) * MINUTE;
+}
+
 /** A rival sits down at a pace of his own, and to join an alliance. Nothing while he is there. */
-function rivalAway(at: InTurn, rival: Person) {
-  const { now } = at.turn;
+function rivalAway(viewer: Player, rival: Person) {
+  const { now } = viewer;
   const dice = Dice.of(rival.id, 15);
-  const pace = isRareGuest(rival) ? dice.between(6, 20) * DAY : dice.pick([30, 45, 70, 240, 600]) * MINUTE;
-  const away = Math.min((now + dice.next() * pace) % pace, now - (joinedAt(at, rival.id) ?? 0)) - SITTING;
+  const pace = paceOf(viewer, rival, dice);
+  const away = Math.min((now + dice.next() * pace) % pace, now - (joinedAt(viewer, rival.id) ?? 0)) - SITTING;
   return away < 0 ? undefined : away;
 }
 
-function timeAway(at: InTurn, person: Person) {
-  if (person.isRival) return rivalAway(at, person);
-  const { turn } = at;
+function timeAway(viewer: Player, person: Person) {
+  if (person.isRival) return rivalAway(viewer, person);
+  const { turn } = viewer;
   return turn.onlineIds.includes(person.id) ? undefined : turn.now - seen(turn.player(person.id)).at;
 }
 
-export function timeinfoOf(at: InTurn, person: Person): TimeInfo {
-  const away = timeAway(at, person);
+export function timeinfoOf(viewer: Player, person: Person): TimeInfo {
+  const away = timeAway(viewer, person);
   if (away === undefined) return { type: PRESENCE.online, value: 0 };
   if (away < HOUR) return { type: PRESENCE.minutes, value: Math.max(1, Math.floor(away / MINUTE)) };
   if (away < DAY) return { type: PRESENCE.hours, value: Math.floor(away / HOUR) };

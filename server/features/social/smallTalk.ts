@@ -40,13 +40,22 @@ const {
   TYPE_正史副本,
 } = FUNCTION_OPEN;
 
-const hasTaken = (city: string): Witness => {
-  return ({ stage = 0 }) => stage >= bossStageOf(getJsonDataById(res.Json.JSON_World, 'name', city)?.id ?? Infinity);
+/** @param latest he is still among so many cities after it */
+const hasTaken = (city: string, latest = Infinity): Witness => {
+  return ({ stage = 0 }) => {
+    const id = getJsonDataById(res.Json.JSON_World, 'name', city)?.id ?? Infinity;
+    return stage >= bossStageOf(id) && stage < bossStageOf(id + latest);
+  };
 };
 const hasClimbed = (floor: number): Witness => {
   return ({ power }) => power >= (floorAt(floor)?.dps ?? Infinity);
 };
 const marches: Witness = ({ level }) => level >= kuaifuzhandengjixianzhi();
+const NEW_FOR_LEVELS = 20;
+/** For whoever speaks as a beginner, or of what he has only just begun. */
+const isNewTo = (feature: FUNCTION_OPEN): Witness => {
+  return ({ level }) => isOpenAtLevel(feature, level) && !isOpenAtLevel(feature, level - NEW_FOR_LEVELS);
+};
 /** For what takes more than a week. */
 const isVeteran: Witness = FUNCTION_OPEN.TYPE_比武大会;
 
@@ -92,13 +101,13 @@ export const WORLD_TALK = exchanges`
   有人见过潘凤吗？ 他说去去就回，到现在还没回
   本来只想领个俸禄，结果玩到现在 谁不是呢
   作业写完了，终于能上线 好样的，吕蒙都在读书
-  ${TYPE_助战} 新人问一句，紫将要留着吗？ 留五个合成，剩下的去助战 谢谢，差点全用掉
+  ${isNewTo(TYPE_助战)} 新人问一句，紫将要留着吗？ 留五个合成，剩下的去助战 谢谢，差点全用掉
   装备先强化还是先精炼？ 先强化，六件齐了还有强化大师
-  ${TYPE_兵营} 兵营开了，先练什么兵？ 看你的主力带什么兵
+  ${isNewTo(TYPE_兵营)} 兵营开了，先练什么兵？ 看你的主力带什么兵
   孙尚香一放技能，满屏都是箭 对面满屏都是盾
   ${TYPE_皇榜} 皇榜揭了个绝品，跑断腿也值 看好时限，我上次就超时了
   陆逊真能烧，从江边烧到营门口 怪我，连营扎得太密
-  ${hasTaken('司隶-洛阳')} 终于打下洛阳了！ 恭喜，兖州在前面等你 歇一晚再说
+  ${hasTaken('司隶-洛阳', 9)} 终于打下洛阳了！ 恭喜，兖州在前面等你 歇一晚再说
   ${hasTaken('幽州-辽东郡')} 凉州的风沙真大 等你到了辽东，就会想念凉州
   谁家的小乔，又把我前排迷晕了 抱歉，她自己跑出去的
   许褚的盔甲去哪了？ 他说热
@@ -110,7 +119,7 @@ export const WORLD_TALK = exchanges`
 export const SERVER_TALK = exchanges`
   本服的兄弟们冒个泡 来了来了 咕嘟
   ${TYPE_竞技场} 竞技场别再打我了，刚爬上来 哈哈，就差你这一个名次
-  新人求带，阵容怎么配？ 看阵容推荐，照着凑就行
+  ${isNewTo(TYPE_竞技场)} 新人求带，阵容怎么配？ 看阵容推荐，照着凑就行
   ${TYPE_排行榜} 今天的膜拜别忘了，白送元宝 谢谢提醒，差点忘了
   征收暴击了，舒服 我从来没暴击过
   还有好友位，加我送名望 加了，记得回礼

@@ -21,6 +21,7 @@ import { type TestClient, testServer } from '../../testing';
 import { type Alliance, allianceOf, ownAlliance } from '../alliance/alliances';
 import { admit, leave } from '../alliance/membership';
 import { freeRivals } from '../alliance/rivals';
+import { announcement } from '../announcement';
 import { doneEver } from '../hud/tasks/tally';
 import { announceFinds } from './finds';
 import { ALLIANCE_TALK, canSay, SERVER_TALK, WORLD_TALK } from './smallTalk';
@@ -127,6 +128,7 @@ describe('chat', () => {
     const levelFor = (text: string) =>
       Math.max(...functions.map(({ name, conditionnum }) => (text.includes(name) ? conditionnum : 20)));
     expect(lines.filter(({ text, plevel = 0 }) => plevel < levelFor(text))).toEqual([]);
+    expect(lines.filter(({ text, plevel = 0 }) => text.startsWith('新人') && plevel >= 60)).toEqual([]);
     const conqueror = lines.find(({ text }) => text.includes('打下洛阳'))?.pid ?? 0;
     const luoyang = tableRows(res.Json.JSON_World).find(({ name }) => name.includes('洛阳'))?.id ?? 0;
     expect(one.peek((player) => personOf(player, conqueror)?.stage)).toBeGreaterThanOrEqual(bossStageOf(luoyang));
@@ -255,6 +257,24 @@ describe('friends', () => {
     client.succeed(friends.CMD_FRIEND_DEL, { codes: accepted });
     client.command('clock +2m');
     expect(listOf(client).filter(({ code }) => accepted.includes(code))).toEqual([]);
+  });
+
+  test('after two weeks the friends of the first evening only look in once a day, and the server is no longer called new', () => {
+    const client = testServer().enter();
+    const codes = client.succeed(friends.CMD_FRIEND_RANDOM, {}).players.map(({ code }) => code);
+    client.succeed(friends.CMD_FRIEND_APPLY, { codes });
+    client.command('clock +2m');
+    const presence = () => {
+      const seen = range(1, 12).flatMap(() => {
+        client.command('clock +2h');
+        return listOf(client).map(({ timeinfo }) => timeinfo.type);
+      });
+      return [seen.filter((type) => type === friends.PRESENCE.online).length / seen.length > 0.2, Math.max(...seen)];
+    };
+    const isCalledNew = () => client.peek(announcement).includes('新服');
+    expect([presence(), isCalledNew()]).toEqual([[true, friends.PRESENCE.hours], true]);
+    client.command('clock +14d');
+    expect([presence(), isCalledNew()]).toEqual([[false, friends.PRESENCE.hours], false]);
   });
 
   test('the list and the daily gifts have their limits', () => {
