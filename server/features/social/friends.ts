@@ -29,7 +29,8 @@ import { blocked } from './lines';
 import { isRareGuest, timeinfoOf } from './presence';
 
 const FAME_PER_GIFT = 5;
-const DAILY = { given: 50, taken: 20 };
+/** He may give to all his friends: the screen calls for it as long as one is left. */
+const DAILY = { given: FRIEND_MAX, taken: 20 };
 const SUGGESTED = { shown: 6, among: 60 };
 const ANSWER_SECONDS = { least: 15, most: 90 };
 const GENEROSITY = 0.6;

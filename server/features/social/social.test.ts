@@ -284,6 +284,8 @@ describe('friends', () => {
     demo.succeed(friends.CMD_FRIEND_ADD, { codes: applicants() });
     const codes = listOf(demo).map(({ code }) => code);
     expect([codes.length, demo.ask(friends.CMD_FRIEND_ADD, { codes: applicants() }).outcome]).toEqual([100, 'full']);
+    demo.succeed(friends.CMD_FRIEND_GIVE_GIFT, { codes });
+    expect(listOf(demo).filter(({ isgive }) => !isgive)).toEqual([]);
     expect(demo.succeed(friends.CMD_FRIEND_GET_GIFT, { codes }).rewards).toMatchObject([{ num: 100 }]);
     expect(demo.isRed(TIP_TYPE.TYPE_FRIEND_GIFT)).toBe(false);
     expect(listOf(demo).filter(({ getstate }) => getstate === friends.GIFT.waiting)).toEqual([]);
