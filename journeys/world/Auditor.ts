@@ -114,7 +114,8 @@ export class Auditor {
     const ids = bags.flat().map(({ uniqueid }) => uniqueid);
     const { heroes, equipment, lineUp, support, nextId } = army(player);
     if (new Set(ids).size < ids.length || ids.some((id) => id >= nextId)) this.report('id', 'a unique id is not');
-    if (bags.some(({ length }) => length > BAG_LIMIT)) this.report('id', 'a bag holds more than it can');
+    if ([heroBag, equipmentBag, jadeBag].some((bag) => bag.all(player).length > BAG_LIMIT))
+      this.report('id', 'a bag holds more than it can');
 
     const places = {
       heroes: [[...lineUp.map(({ uniqueid }) => uniqueid), ...support], heroes],

@@ -31,7 +31,7 @@ const UPSET_CHANCE = 0.15;
 /** Stages in a row, as an hour allows. */
 const LONGEST_MARCH = 100;
 
-/** Slices with a limit that sixty days do not reach: bags, logs and rolls of a fixed length, and a week of mail. */
+/** Slices that sixty days do not fill: bags, logs and rolls of a fixed length, and a week of mail. */
 const FILLING = / (army|runes|jade|affixes|listedAffixes|recruitingLog|luckLog\d+|log|chat|mail|\w+-(roll|records))$/;
 /** Of spare generals, and of spare equipment. */
 const SPARES_KEPT = 30;

@@ -84,6 +84,18 @@ test('what a full bag cannot take comes by mail, and the client is told once', (
   expect(client.pushes(PUSH_COST)).toEqual([{ updates: [{ type: JADE.type, value: 'false' }] }]);
 });
 
+test('runes and affixes, for whose full bag the client has no words, are kept however many they are', () => {
+  const client = testServer().enter();
+  client.act((player) => {
+    grant(
+      player,
+      [RUNE, AFFIX].map((thing) => ({ ...thing, num: 2 * BAG_LIMIT })),
+    );
+    expect([runeBag.all(player).length, affixes(player).length]).toEqual([2 * BAG_LIMIT, 2 * BAG_LIMIT]);
+    expect(mailbox(player)).toEqual([]);
+  });
+});
+
 test('runes, jade and affixes that an older save only counted become entries, once', () => {
   const server = testServer();
   const counts = {

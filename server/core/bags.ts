@@ -10,8 +10,11 @@ import { onEnter } from './hooks';
 import { type Player, playerSlice } from './player';
 import { grant, rewardKind, stock } from './rewards';
 
-/** Entries in each bag, worn and placed ones included. What does not fit comes by mail. */
-export const BAG_LIMIT = 1200;
+/**
+ * Entries in the bags of heroes, equipment and jade, worn and placed ones included. What does not fit comes by mail, which
+ * lapses: so it lies beyond what years of play bring. The client has no word for a full bag of runes or affixes.
+ */
+export const BAG_LIMIT = 5000;
 
 const { Json } = res;
 const IN_SUPPORT = -99;
@@ -55,10 +58,11 @@ interface BagRules<Entry> {
   /** The unique ids of all that is worn, in the line-up or in support. */
   placed(player: Player): number[];
   isCultivated(entry: Entry): boolean;
+  limit?: number;
 }
 
 function bag<Entry extends { uniqueid: number }>(type: ITEM_TYPE, rules: BagRules<Entry>) {
-  const { table, all, add, idOf, placed, isCultivated } = rules;
+  const { table, all, add, idOf, placed, isCultivated, limit = Infinity } = rules;
   const isPlaced = (player: Player, { uniqueid }: Entry) => placed(player).includes(uniqueid);
   const find = (player: Player, uniqueid: number) => all(player).find((entry) => entry.uniqueid === uniqueid);
 
@@ -88,7 +92,7 @@ function bag<Entry extends { uniqueid: number }>(type: ITEM_TYPE, rules: BagRule
       remove(player, uniqueids.slice(0, num));
     },
     owned: (player, id) => spare(player, id).length,
-    room: (player) => BAG_LIMIT - all(player).length,
+    room: (player) => limit - all(player).length,
   });
   return { all, add, find, spare, remove, isPlaced, isCultivated };
 }
@@ -116,6 +120,7 @@ export const heroBag = bag<OwnedHero>(ITEM_TYPE.TYPE_HERO, {
   idOf: ({ heroid }) => heroid,
   placed: (player) => [...army(player).lineUp.map(({ uniqueid }) => uniqueid), ...army(player).support],
   isCultivated: isCultivatedHero,
+  limit: BAG_LIMIT,
 });
 
 export const equipmentBag = bag<EquipRecord>(ITEM_TYPE.TYPE_EQUIP, {
@@ -125,6 +130,7 @@ export const equipmentBag = bag<EquipRecord>(ITEM_TYPE.TYPE_EQUIP, {
   idOf: ({ equipid }) => equipid,
   placed: (player) => army(player).heroes.flatMap(({ equip }) => equip),
   isCultivated: isCultivatedPiece,
+  limit: BAG_LIMIT,
 });
 
 function addInlay<Own>(player: Player, list: (Own & Inlay)[], own: Own) {
@@ -152,6 +158,7 @@ export const jadeBag = bag<OwnedJade>(ITEM_TYPE.TYPE_宝石, {
   idOf: ({ jewelid }) => jewelid,
   placed: (player) => wornOf(jade(player)),
   isCultivated: () => false,
+  limit: BAG_LIMIT,
 });
 
 rewardKind(ITEM_TYPE.TYPE_词缀, {
@@ -163,7 +170,6 @@ rewardKind(ITEM_TYPE.TYPE_词缀, {
     for (let n = 0; n < num; n++) affixes(player).splice(affixes(player).lastIndexOf(id), 1);
   },
   owned: (player, id) => affixes(player).filter((affix) => affix === id).length,
-  room: (player) => BAG_LIMIT - affixes(player).length,
 });
 
 // Older saves merely counted these three kinds, and took any id for them.
