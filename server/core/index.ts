@@ -45,7 +45,7 @@ export {
 } from './hooks';
 export { endOfDay, mailLeftovers, mailNextDay } from './leftovers';
 export { logPage, logText } from './logs';
-export { type Mail, mailbox, markReceived, payRanks, removeMail, sendMail } from './mail';
+export { leaveInMail, type Mail, mailbox, markReceived, payRanks, removeMail, sendMail } from './mail';
 export { pageOf, type Span } from './pages';
 export { everybody, locals, peopleOf, personOf, personOfRole, rivalsNow, strongestFirst } from './people';
 export type { Person } from './person';
@@ -65,6 +65,17 @@ export {
 export { RIVAL_ALLIANCES, type RivalAlliance } from './population';
 export { addPlayerExp, addVipExp, hasUnlocked, playerCode, profile, setVipLevel, vipLimit } from './profile';
 export { popularity, RANKED_PLACES, ranking, rankingOf, rankPeople, strongestHero } from './rankings';
-export { canAfford, grant, hasRoomFor, isCount, owned, rewardKind, spend, stock, summed } from './rewards';
+export {
+  canAfford,
+  grant,
+  grantFitting,
+  hasRoomFor,
+  isCount,
+  owned,
+  rewardKind,
+  spend,
+  stock,
+  summed,
+} from './rewards';
 export { rivalsOn } from './rivals';
 export { untoldList } from './untold';

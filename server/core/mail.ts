@@ -52,6 +52,14 @@ export function markReceived(player: Player, ids: readonly number[]) {
   keep(player, mailbox(player).map(marked));
 }
 
+/** For what found no room when the rest of the letter was claimed. */
+export function leaveInMail(player: Player, id: number, rewards: Reward[]) {
+  keep(
+    player,
+    mailbox(player).map((mail) => (mail.id === id ? { ...mail, rewards } : mail)),
+  );
+}
+
 /** Mail that still waits stays. */
 export function removeMail(player: Player, ids: readonly number[]) {
   const stays = ({ id, receivedAt }: Mail) => !receivedAt || !ids.includes(id);

@@ -80,11 +80,25 @@ export const summed = (list: readonly Reward[]) =>
 
 const roomFor = (player: Player, type: number) => Math.max(0, kinds.get(type)?.room?.(player) ?? Infinity);
 
-/** For those who refuse at a full bag instead of letting the rest come by mail: a summon, a mail's own claim. */
+/** For those who refuse at a full bag instead of letting the rest come by mail, such as a summon. */
 export function hasRoomFor(player: Player, list: readonly Reward[]) {
   const rewards = filledSlots(list);
   const wanted = (type: number) => sumOf(rewards, (reward) => (reward.type === type ? reward.num : 0));
   return rewards.every(({ type }) => wanted(type) <= roomFor(player, type));
+}
+
+/** Gives as much as the bags can take, and returns the rest beside it. */
+export function grantFitting(player: Player, list: readonly Reward[]) {
+  const given: Reward[] = [];
+  const rest: Reward[] = [];
+  for (const { type, id, num } of filledSlots(list)) {
+    const { kind, key } = placeOf(type, id);
+    const fitting = Math.min(num, roomFor(player, type));
+    kind.give(player, key, fitting);
+    if (fitting > 0) given.push({ type, id, num: fitting });
+    if (fitting < num) rest.push({ type, id, num: num - fitting });
+  }
+  return { given, rest };
 }
 
 /**
@@ -92,16 +106,9 @@ export function hasRoomFor(player: Player, list: readonly Reward[]) {
  * The result fits most replies: `return { info, ...grant(player, rewards) }`.
  */
 export function grant(player: Player, list: readonly Reward[]): { rewards: Reward[]; updates: Update[] } {
-  const rewards = filledSlots(list);
-  const overflow: Reward[] = [];
-  for (const { type, id, num } of rewards) {
-    const { kind, key } = placeOf(type, id);
-    const fitting = Math.min(num, roomFor(player, type));
-    kind.give(player, key, fitting);
-    if (fitting < num) overflow.push({ type, id, num: num - fitting });
-  }
-  if (overflow.length > 0) mailOverflow(player, summed(overflow));
-  return { rewards, updates: player.updates };
+  const { rest } = grantFitting(player, list);
+  if (rest.length > 0) mailOverflow(player, summed(rest));
+  return { rewards: filledSlots(list), updates: player.updates };
 }
 
 function mailOverflow(player: Player, rewards: Reward[]) {

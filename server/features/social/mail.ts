@@ -3,7 +3,8 @@ import { ALL_MAIL, MAIL_MAX, type MailRecord } from '@/social/mail/messages';
 import {
   consoleCommand,
   grant,
-  hasRoomFor,
+  grantFitting,
+  leaveInMail,
   type Mail,
   mailbox,
   markReceived,
@@ -46,22 +47,16 @@ serve(messages.CMD_EMAIL_LIST, (player, asked) => {
 serve(messages.CMD_EMAIL_REWARD, (player, { id }) => {
   const wanted = named(player, id).filter(waits);
   if (wanted.length === 0 && id !== ALL_MAIL) return 'failed';
-  const claimed: Readonly<Mail>[] = [];
+  const claimed: number[] = [];
   const failed: number[] = [];
-  for (const mail of wanted) {
-    if (hasRoomFor(player, mail.rewards)) {
-      grant(player, mail.rewards);
-      claimed.push(mail);
-    } else {
-      failed.push(mail.id);
-    }
-  }
-  markReceived(
-    player,
-    claimed.map((mail) => mail.id),
-  );
-  const rewards = summed(claimed.flatMap((mail) => mail.rewards));
-  return { unused: 0, ...tip(player), id, failed, rewards, updates: player.updates };
+  const rewards = wanted.flatMap((mail) => {
+    const { given, rest } = grantFitting(player, mail.rewards);
+    if (rest.length > 0) leaveInMail(player, mail.id, rest);
+    (rest.length > 0 ? failed : claimed).push(mail.id);
+    return given;
+  });
+  markReceived(player, claimed);
+  return { unused: 0, ...tip(player), id, failed, rewards: summed(rewards), updates: player.updates };
 });
 
 serve(messages.CMD_EMAIL_REMOVE, (player, { id }) => {

@@ -16,7 +16,7 @@ import * as friends from '@/social/friends/messages';
 import { CMD_EMAIL_LIST, CMD_EMAIL_REMOVE, CMD_EMAIL_REWARD } from '@/social/mail/messages';
 import { CMD_RANK_INFO, type PlayerRankEntry, RANK_TYPE } from '@/social/messages';
 import { CMD_RANK_WORSHIP } from '@/social/ranks/messages';
-import { BAG_LIMIT, grant, heroBag, type Person, personOf, rivalsNow, sendMail } from '../../core';
+import { BAG_LIMIT, heroBag, type Person, personOf, rivalsNow, sendMail, spend } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { type Alliance, allianceOf, ownAlliance } from '../alliance/alliances';
 import { admit, leave } from '../alliance/membership';
@@ -306,23 +306,30 @@ describe('friends', () => {
   });
 });
 
-test('mail is paid once, and what has no room stays to be claimed', () => {
+test('mail is paid once, and what has no room stays in it', () => {
   const client = testServer().enter();
+  const sold = 3;
   client.act((player) => {
-    grant(player, [{ ...A_HERO, num: BAG_LIMIT - heroBag.all(player).length - 1 }]);
-    const rewards = [A_HERO, diamonds(7)];
+    const rewards = [{ ...A_HERO, num: BAG_LIMIT + sold }, diamonds(7)];
     for (const title of ['old', 'new']) sendMail(player, player.id, { title, text: '', rewards });
   });
-  const before = amount(client);
-  expect(client.succeed(CMD_EMAIL_REWARD, { id: -1 })).toMatchObject({ failed: [1], tipTotal: 2, tipUnclaimed: 1 });
-  expect([client.ask(CMD_EMAIL_REWARD, { id: 2 }).outcome, client.ask(CMD_EMAIL_REMOVE, { id: 1 }).outcome]).toEqual([
+  const claim = (id: number) => client.succeed(CMD_EMAIL_REWARD, { id });
+  const heroes = client.act((player) => heroBag.all(player).length);
+  const room = BAG_LIMIT - heroes;
+  expect(claim(2)).toMatchObject({ failed: [2], rewards: [{ ...A_HERO, num: room }, diamonds(7)], tipUnclaimed: 2 });
+  expect([claim(2).rewards, client.ask(CMD_EMAIL_REMOVE, { id: 2 }).outcome]).toEqual([[], 'failed']);
+  expect(client.succeed(CMD_EMAIL_LIST, ALL).mails[0]).toMatchObject({
+    reward: [{ ...A_HERO, num: heroes + sold }],
+    isReceive: false,
+  });
+  client.act((player) => spend(player, [{ ...A_HERO, num: room }]));
+  expect(claim(-1)).toMatchObject({ failed: [1], rewards: [{ ...A_HERO, num: room }, diamonds(7)], tipUnclaimed: 1 });
+  expect([client.ask(CMD_EMAIL_REWARD, { id: 2 }).outcome, client.isRed(TIP_TYPE.TYPE_EMAIL)]).toEqual([
     'failed',
-    'failed',
+    true,
   ]);
-  expect(client.succeed(CMD_EMAIL_REWARD, { id: 1 })).toMatchObject({ failed: [1], rewards: [] });
   client.succeed(CMD_EMAIL_REMOVE, { id: -1 });
   expect(client.succeed(CMD_EMAIL_LIST, ALL).mails).toMatchObject([{ title: 'old', isReceive: false }]);
-  expect([amount(client) - before, client.isRed(TIP_TYPE.TYPE_EMAIL)]).toEqual([7, true]);
 });
 
 test('the first of a ranking is worshipped once a day', () => {
