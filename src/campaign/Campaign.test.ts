@@ -9,7 +9,7 @@ import { Simulation } from '../../journeys/campaign/Simulation';
 import { campaign as saved } from '../../server/features/campaign/progress';
 import { Campaign } from './Campaign';
 import { cityRow, getDeltaByMapID, LAST_STAGE } from './stages';
-import { enemyHp, lastStageFight, shownStage, switchAutoBattle, waveProgress } from './state';
+import { enemyHp, isRealmWon, lastStageFight, shownStage, switchAutoBattle, waveProgress } from './state';
 
 const { map, game } = gameData;
 const [WALL, BOSS, BOSS_WITH_STORY, TOO_STRONG] = [1042, 1105, 1085, 1205];
@@ -56,16 +56,16 @@ describe('a stage fight', () => {
     expect(statesMet.size).toBe(Object.keys(FIGHT_STATE).length);
   });
 
-  test('takes the last city once, and shows no loot when that is won again', () => {
+  test('takes the last city, and auto battle rests from then on', () => {
     const play = onStage(LAST_STAGE, 'herolevel 100000');
-    const shown = [1, 2].map(() => {
-      play.campaign.requestStageFight();
-      play.until(() => map.battlePlay.get());
-      play.until(() => !map.battlePlay.get());
-      expectIdleBattle(play, LAST_STAGE);
-      return play.log.findLast(({ what }) => what !== 'loot');
-    });
-    expect(shown).toMatchObject([{ what: 'capture' }, { what: 'victory', rewards: [] }]);
+    map.isAutoBattle.set(1);
+    play.until(() => play.count('capture'));
+    expectIdleBattle(play, LAST_STAGE);
+    expect([map.isAutoBattle.get(), isRealmWon()]).toEqual([0, true]);
+    map.isAutoBattle.set(1);
+    play.campaign.requestStageFight();
+    play.run(2 * MINUTE);
+    expect([play.count('stageFight'), play.count('victory')]).toEqual([1, 0]);
   });
 
   test('whose answer comes twice is fought once, after the card of its boss', () => {

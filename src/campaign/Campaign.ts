@@ -5,7 +5,7 @@ import { PUSH_FIGHT_REWARD } from '@/core/messages';
 import { type FightOf, fought } from '@/core/net';
 import type { Reward } from '@/core/rewards';
 import type { StageRow } from '@/core/stages';
-import { checkCityRewardIsGet, gameData, setCurMapId } from '@/session';
+import { gameData, setCurMapId } from '@/session';
 import { customEvent, EventName } from '@/session/events';
 import { ask, IN_BACKGROUND, listen } from '@/session/line';
 import { TIME_OUT_MS } from '@/session/line/askers';
@@ -13,6 +13,7 @@ import { CMD_FIGHT_AUTOBATTLE, CMD_FIGHT_DATA, CMD_PVE_REWARD, CMD_REQUEST_AUTOB
 import {
   askIdleScript,
   enemyHp,
+  isRealmWon,
   lastStageFight,
   type StageFight,
   shownStage,
@@ -105,7 +106,7 @@ export class Campaign implements CampaignHost {
   }
 
   private get mayAsk() {
-    return this.phase === 'idle' && this.fight.field.now >= this.awaitedUntil;
+    return this.phase === 'idle' && !isRealmWon() && this.fight.field.now >= this.awaitedUntil;
   }
 
   private sendFightCmd(refused?: () => void, byItself?: boolean) {
@@ -154,7 +155,7 @@ export class Campaign implements CampaignHost {
     const won = outcome === 'won';
     this.currentPhase = 'stageFight';
     enemyHp.set(undefined);
-    const fight = { lastMapData, won, isFirst, script, wasTaken: checkCityRewardIsGet(lastMapData.city) };
+    const fight = { lastMapData, won, isFirst, script };
     lastStageFight.set(fight);
     untoldStageFight.set({ ...fight, script: withoutBlows(script) });
     map.battlePlay.set(true);
@@ -212,23 +213,20 @@ export class Campaign implements CampaignHost {
 
   stageFightEnded(won: boolean) {
     const fought = lastStageFight.get();
-    // No stage follows the last one. Its city falls once, and who wins there again is paid nothing.
+    // No stage follows the last one.
     const isLast = won && fought?.lastMapData.id === map.curMap.get();
-    const isWonAgain = isLast && fought.wasTaken;
-    const isCapture = won && (map.changeBigMap.get() || (isLast && !isWonAgain));
+    const isCapture = won && (map.changeBigMap.get() || isLast);
     this.currentPhase = isCapture ? 'capture' : 'idle';
     map.changeBigMap.set(false);
-    if (!won) {
-      gameLog('Fight fail');
-      map.isAutoBattle.set(0);
-    }
+    if (!won) gameLog('Fight fail');
+    if (!won || isLast) map.isAutoBattle.set(0);
     enemyHp.set(undefined);
     shownStage.set(map.curMapData.get());
     map.battlePlay.set(false);
     if (!fought) return 'resume';
 
     if (isCapture) this.scene.showCapture(fought.lastMapData, () => this.marchOn());
-    else if (won) this.scene.showVictory(isWonAgain ? { ...fought.lastMapData, rewardtype: [] } : fought.lastMapData);
+    else if (won) this.scene.showVictory(fought.lastMapData);
     else this.scene.showDefeat(fought);
     if (won) ask(CMD_PVE_REWARD, {}, {}, IN_BACKGROUND);
     return isCapture ? 'wait' : 'resume';

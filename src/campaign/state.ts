@@ -4,13 +4,14 @@ import { feedback } from '@/core/feedback';
 import type { FightScript } from '@/core/fightScript';
 import { format } from '@/core/format';
 import { tongguanguanqiaID, zidongzhandouvip } from '@/core/formulas/limits';
-import { type StageRow, stageRow } from '@/core/stages';
-import { gameData } from '@/session';
+import { cityOfStage, type StageRow, stageRow } from '@/core/stages';
+import { checkCityRewardIsGet, gameData } from '@/session';
 import { ask, IN_BACKGROUND } from '@/session/line';
 import { loginState } from '@/session/state';
 import { today } from '@/session/today';
 import { untoldState } from '@/session/untold';
 import { CMD_REQUEST_AUTOBATTLE } from './messages';
+import { LAST_STAGE } from './stages';
 import { TEXT_AUTO_BATTLE_OPEN, TEXT_CANNOT_AUTO_BATTLE } from './texts';
 
 const { map, game } = gameData;
@@ -24,8 +25,6 @@ export interface StageFight {
   /** A `PACKAGE_OFFER`. */
   isFirst: number;
   script: FightScript;
-  /** Its city had fallen before, and paid its tribute. */
-  wasTaken?: boolean;
   /** The popup of a city's fall has told of it; what follows has not come yet. */
   isAnnounced?: boolean;
 }
@@ -45,6 +44,15 @@ export const shownStage = loginState<StageRow>();
 
 /** Set from the first blow of a stage fight to its end: the time of the enemy's HP panel and of the skip button. */
 export const enemyHp = loginState<HpTotals>();
+
+const LAST_CITY = cityOfStage(LAST_STAGE);
+
+/** No city follows the last one, which stays the current one: only its tribute tells that it has fallen. */
+export const hasFallen = (city: number) =>
+  city < (map.curMapData.get()?.city ?? 0) || (city === LAST_CITY && checkCityRewardIsGet(city));
+
+/** Nothing is left to fight for. Watch `curMapData` and `cityRewardArray`. */
+export const isRealmWon = () => hasFallen(LAST_CITY);
 
 /** The idle waves that count towards the stage fight. Watch `curStep` and `curMapData`. */
 export function waveProgress() {

@@ -80,16 +80,17 @@ test.each([
   expect(strengthAfter(100)).toBe(1);
 });
 
-test('the last stage stays the current one and pays once', () => {
+test('the last stage stays the current one, and is fought no more once it is won', () => {
   const client = standingOn(LAST_STAGE, testServer(), 'demo');
   client.command('herolevel 100000');
-  const purses = [1, 2].map(() => {
+  expect(fight(client, LAST_STAGE)).toMatchObject({ outcome: 'won', stageId: LAST_STAGE });
+  const again = () => {
     client.command('waves 1');
-    expect(fight(client, LAST_STAGE)).toMatchObject({ outcome: 'won', stageId: LAST_STAGE });
-    client.succeed(CMD_PVE_REWARD, {});
-    return client.silver;
-  });
-  expect([purses[1], client.act(campaign).cleared]).toEqual([purses[0], LAST_STAGE]);
+    return fight(client, LAST_STAGE).outcome;
+  };
+  expect(again(), 'while it is being shown').toBe('failed');
+  client.succeed(CMD_PVE_REWARD, {});
+  expect([again(), client.act(campaign).cleared]).toEqual(['failed', LAST_STAGE]);
 });
 
 test("the loot is the city's income by the clock, however many waves are reported", () => {

@@ -39,12 +39,18 @@ export function payTribute(player: Player, cityId: number) {
   grant(player, rewardsOf(cityRow(cityId)));
 }
 
+/** No stage follows the last one, which stays the current one. */
+function hasWonAll(player: Player) {
+  const { stageId, cleared, unsettled } = campaign(player);
+  return Math.max(cleared, unsettled) >= stageId;
+}
+
 /** Pays for the won stage, once, and for the city if that fell with it: only now has the player seen how the fight ends. */
 function settle(player: Player) {
   const progress = campaign(player);
   const stage = stageRow(progress.unsettled);
   progress.unsettled = 0;
-  // The last stage stays the current one, and may be won again for nothing.
+  // In older saves the last stage could be won again.
   if (!stage || stage.id <= progress.cleared) return;
   progress.cleared = stage.id;
   grant(player, rewardsOf(stage));
@@ -78,7 +84,7 @@ serve(
   CMD_FIGHT_DATA,
   (player, { stageId }) => {
     const stage = currentStage(player);
-    if (stageId !== stage.id || campaign(player).wavesWon < stage.condition) return 'failed';
+    if (stageId !== stage.id || campaign(player).wavesWon < stage.condition || hasWonAll(player)) return 'failed';
     settle(player);
     const isFirst = packageOffer(player);
     const garrison = currentGarrison(player);

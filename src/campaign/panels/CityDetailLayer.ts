@@ -71,6 +71,10 @@ export class CityDetailLayer extends StageSheet {
     new TextButton(texts.TEXT_CITY_DETAIL_BTN_1, 'gold', { x: 320, y: 938, width: 196, height: 68 }),
   );
 
+  protected override get callsToFight() {
+    return [this.btn_fight, this.img_tip, this.lab_tip];
+  }
+
   protected showStage(stage: StageRow) {
     this.lab_name.text = stage.name;
     const general = showHeroAni(stage.main, this);

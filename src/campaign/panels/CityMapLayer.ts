@@ -81,6 +81,10 @@ export class CityMapLayer extends StageSheet {
     new Timeline(this, 24).track(this.glow, { angle: { 0: 0, 240: 360 } }).play({ loop: true });
   }
 
+  protected override get callsToFight() {
+    return [this.btn_fight, this.check_auto, this.lab_tip];
+  }
+
   changeAuto(on: boolean) {
     this.check_auto.selected = switchAutoBattle(on);
   }

@@ -1,5 +1,5 @@
 import type { StageRow } from '@/core/stages';
-import type { Button, Label } from '@/engine';
+import { type Box, type Button, type Label, Picture } from '@/engine';
 import { gameData } from '@/session';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { backdrop } from '@/ui/kit/Board';
@@ -16,7 +16,7 @@ import {
 } from '@/ui/screens';
 import { behindStagePanel } from '../art';
 import { Campaign } from '../Campaign';
-import { type WaveProgress, waveProgress } from '../state';
+import { isRealmWon, type WaveProgress, waveProgress } from '../state';
 import { TEXT_CITY_1_TIP, TEXT_FIGHT_UNDER_WAY } from '../texts';
 
 const [REACHED, NOT_REACHED] = [0, 1] as const;
@@ -36,6 +36,10 @@ export abstract class StageSheet extends Dialog {
   abstract readonly btn_detail: Button;
   readonly lab_tip?: Label;
 
+  protected get callsToFight(): Box[] {
+    return [this.btn_fight];
+  }
+
   protected abstract showStage(stage: StageRow): void;
   protected abstract showProgress(progress: WaveProgress): void;
 
@@ -48,6 +52,10 @@ export abstract class StageSheet extends Dialog {
       this.prefetch(behindStagePanel(stage));
     }
     this.watch(gameData.map.curStep, () => this.updateUI());
+    if (!isRealmWon()) return;
+    const { x, y } = this.btn_fight;
+    this.add(new Picture('word/yigongzhan.png', { name: 'img_taken', x, y, anchor: 0.5 }));
+    for (const control of this.callsToFight) control.visible = false;
   }
 
   sendFight() {

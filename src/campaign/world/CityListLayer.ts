@@ -6,6 +6,7 @@ import { TextButton } from '@/ui/kit/buttons';
 import { COLOR, cardSkin, LOOK } from '@/ui/kit/looks';
 import { Dialog, screen, UI_Name_CityList } from '@/ui/screens';
 import { openPVE } from '../controls';
+import { hasFallen } from '../state';
 import type { CityRow } from '../tables';
 import { TEXT_CITY_LIST_LAB_5, TEXT_CITY_LIST_LAB_6 } from '../texts';
 import { CMD_GET_HOLDER, type Conquerors } from './messages';
@@ -38,8 +39,8 @@ class CityLine extends Picture {
   }
 
   show(city: CityRow, holder: string | undefined, attackedCity: number) {
-    const isCaptured = city.id < attackedCity;
-    const isAttacked = city.id === attackedCity;
+    const isCaptured = hasFallen(city.id);
+    const isAttacked = city.id === attackedCity && !isCaptured;
     this.skin = cardSkin(isAttacked);
     this.lab_name.text = city.name;
     this.lab_des.text = city.explain;
@@ -81,7 +82,7 @@ export class CityListLayer extends Dialog {
     const stage = gameData.map.curMapData.get();
     const cities = citiesOf(province);
     if (!stage || !cities[0]) return this.destroy();
-    const captured = cities.filter(({ id }) => id < stage.city).length;
+    const captured = cities.filter(({ id }) => hasFallen(id)).length;
     this.lab_StateName.text = cities[0].statename;
     this.lab_num.text = `${captured}/${cities.length}`;
     this.img_cur.visible = province === parUI?.curState?.state;

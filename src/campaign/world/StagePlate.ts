@@ -5,6 +5,7 @@ import { gameData } from '@/session';
 import { Bar } from '@/ui/kit/Bar';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { STAGES_PER_CITY, stagesWonInCity } from '../stages';
+import { hasFallen } from '../state';
 import { TEXT_WORLD_MAP_LAB_3, TEXT_WORLD_MAP_LAB_4 } from './texts';
 
 const CAPTION = { ...LOOK.lightNote, size: 20, x: 108, height: 34 };
@@ -34,9 +35,7 @@ export class StagePlate extends Picture {
     const general = heroRow(stage.main);
     if (general) this.img_enemyHead.skin = general.icon;
     this.lab_name2.text = stage.name;
-    const current = gameData.map.curMapData.get();
-    const isCaptured = current !== undefined && stage.city < current.city;
-    const won = isCaptured ? STAGES_PER_CITY : stagesWonInCity(gameData.map.curMap.get());
+    const won = hasFallen(stage.city) ? STAGES_PER_CITY : stagesWonInCity(gameData.map.curMap.get());
     this.pro_count.show(won, STAGES_PER_CITY, `${won} / ${STAGES_PER_CITY}`);
   }
 }

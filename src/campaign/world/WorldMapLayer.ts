@@ -28,7 +28,7 @@ import {
 import { whenSeen } from '@/ui/seen';
 import { openInTurn } from '@/ui/turns';
 import { CHANGE_TYPE, cityRow } from '../stages';
-import { noteTold } from '../state';
+import { isRealmWon, noteTold } from '../state';
 import type { CityRow } from '../tables';
 import { March } from './March';
 import { conquestOf, routeFrom } from './provinces';
@@ -75,7 +75,9 @@ export class WorldMapLayer extends WorldMapView {
 
     const realm = this.panel_map;
     realm.onChoose = (province) => this.clickCity(province);
-    for (const { province } of realm.provinces) realm.showConquest(province, conquestOf(province, city));
+    for (const { province } of realm.provinces) {
+      realm.showConquest(province, isRealmWon() ? 'conquered' : conquestOf(province, city));
+    }
     this.stagePlate.show(stage);
     if (changeType === CHANGE_TYPE.TYPE_STATE) this.prepareMarch(city.state);
     this.ask(
@@ -89,8 +91,10 @@ export class WorldMapLayer extends WorldMapView {
   override onOpened() {
     const { curState: city, curMapData: stage } = this;
     if (!city || !stage) return;
-    if (!this.showMission) return this.panel_map.moveToIndex(city.state, () => this.showGuide(city.state));
+    if (!this.showMission && !isRealmWon())
+      return this.panel_map.moveToIndex(city.state, () => this.showGuide(city.state));
     this.panel_map.moveToIndex(city.state);
+    if (!this.showMission) return;
     clock.once(this, OPEN_SUNSHANGXIANG, () => {
       whenSeen(popUp(UI_Name_CityReward, stage), () => noteTold(stage));
     });

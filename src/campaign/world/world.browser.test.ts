@@ -87,6 +87,18 @@ test("a province's list tells what is taken and by whom first, and leads to the 
   expect(screenNames()).toEqual(['CityMapBigLayer']);
 });
 
+test('once the last city has paid its tribute, nothing calls to it any more', () => {
+  gameData.map.cityRewardArray.set([225]);
+  const map = browse(2255);
+  expect([standing(map), map.panel_map.ani_fight.parent?.visible]).toEqual(['CCCCCCCCCCCCCCCC', false]);
+  tap(map.panel_map.button(13));
+  const list = opened(layerIsInStage('CityListLayer'));
+  expect([list.lab_num.text, list.img_cur.lab_count.text]).toEqual(['3/3', '5 / 5']);
+  expect(list.lst_city.cellAt(2)?.btn_fight.visible).toBe(false);
+  const panel = opened(goTo('CityMapBigLayer'));
+  expect([panel.btn_fight.visible, panel.find('img_taken')?.visible]).toEqual([false, true]);
+});
+
 test('a refused list of conquerors is told, and leaves the cities', () => {
   browse(1161).clickCity(1);
   const list = opened(layerIsInStage('CityListLayer'));

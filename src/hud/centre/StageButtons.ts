@@ -1,5 +1,5 @@
 import { openPVEUnlessCapturing } from '@/campaign/controls';
-import { checkAutoBattle, shownStage, switchAutoBattle, waveProgress } from '@/campaign/state';
+import { checkAutoBattle, isRealmWon, shownStage, switchAutoBattle, waveProgress } from '@/campaign/state';
 import { tongguanguanqiaID } from '@/core/formulas/limits';
 import { FrameAnimation, hastenOnPress, Picture } from '@/engine';
 import { gameData, gameFirstRed } from '@/session';
@@ -43,7 +43,9 @@ export class StageButtons extends View {
 
     this.watch(gameFirstRed, ({ JIANGSHAN }) => (this.img_red.visible = JIANGSHAN));
     this.watch(map.isAutoBattle, (on) => (this.btn_auto.selected = on === 1));
-    this.watchAll([map.curStep, map.curMapData, shownStage, game.playerVipLv, game.mainTaskInfo, isGuideComplete], () =>
+    const { curStep, curMapData, cityRewardArray } = map;
+    const { playerVipLv, mainTaskInfo } = game;
+    this.watchAll([curStep, curMapData, cityRewardArray, shownStage, playerVipLv, mainTaskInfo, isGuideComplete], () =>
       this.changePveBtnState(),
     );
   }
@@ -56,7 +58,8 @@ export class StageButtons extends View {
     const { isReached } = waveProgress();
     const isBeginner =
       (game.mainTaskInfo.get()?.mainid ?? 0) > BEFORE_FIRST_MAIN_TASK && map.curMap.get() <= tongguanguanqiaID();
-    this.ani_pve.visible = isReached;
+    this.btn_auto.visible = !isRealmWon();
+    this.ani_pve.visible = isReached && !isRealmWon();
     this.ani_autofinger.visible = isReached && isBeginner && isGuideComplete.get();
     if (this.ani_autofinger.visible) this.ani_autofinger.source = 'res/ani/effect_ui/xiaoshouzhiyin.ani';
     const mayRunByItself = checkAutoBattle();
