@@ -25,7 +25,8 @@ import { BLOOD_ATLAS, CLASH, FIELD_PAINTING, MAP_PAINTING } from './art';
 import { CMD_XMZ_BUY, CMD_XMZ_INFO, type CountInfo } from './messages';
 import { citiesOnMap } from './rules';
 import { bloodWar, buyableNow, isHeld, recordOf } from './state';
-import { TEXT_XMZ_MAP_ERROR_1 } from './texts';
+import type { BloodCityRow } from './tables';
+import { TEXT_XMZ_MAP_ALL_HELD, TEXT_XMZ_MAP_ERROR_1 } from './texts';
 import { XMZMapView } from './XMZMapView';
 
 declare module '@/ui/screens' {
@@ -37,6 +38,8 @@ declare module '@/ui/screens' {
 
 /** The arrows end this far below a city's foot. */
 const BEFORE_GATE = 14;
+
+const isTaken = ({ id }: BloodCityRow) => isHeld(recordOf(id));
 
 export class XMZMapLayer extends XMZMapView {
   override init() {
@@ -83,6 +86,7 @@ export class XMZMapLayer extends XMZMapView {
     const countInfo = bloodWar.get()?.countInfo;
     if (!countInfo) this.sendCmd();
     else if (countInfo.num >= xinmengzhanmeiritiaozhancishu()) showTipLayer(common.TEXT_ARENA_ERROR11);
+    else if (citiesOnMap(isTaken).every(isTaken)) showTipLayer(TEXT_XMZ_MAP_ALL_HELD);
     else if (buyableNow(countInfo) > 0) popUp(UI_Name_XMZ_AddTimes, this);
     else showTipLayer(common.TEXT_ARENA_ERROR1);
   }
@@ -98,7 +102,7 @@ export class XMZMapLayer extends XMZMapView {
   }
 
   private updateCities() {
-    const shown = citiesOnMap(({ id }) => isHeld(recordOf(id)));
+    const shown = citiesOnMap(isTaken);
     for (const { marker, glow } of this.sites) {
       marker.visible = shown.includes(marker.city);
       if (glow) glow.visible = marker.visible;

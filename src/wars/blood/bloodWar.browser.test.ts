@@ -60,6 +60,18 @@ test('a map that was refused takes taps without harm', () => {
   expect(screenNames().filter((name) => name.startsWith('XMZ'))).toEqual(['XMZMapLayer']);
 });
 
+test('attacks are for sale as long as there is a city to attack', () => {
+  const map = opened(goTo('XMZMapLayer'));
+  answerInfo({ held: 19, num: 3 });
+  tap(map.img_add);
+  expect([toasts(), layerIsInStage('XMZAddTimesLayer')]).toEqual([['所有城池均已被占领，无需购买'], null]);
+  map.sendCmd();
+  answerInfo({ held: 18, num: 3 });
+  pass(1000);
+  tap(map.img_add);
+  expect(toasts().at(-1)).toBe('购买战斗次数已达上限');
+});
+
 test('the truce leads back to the hall once a fight is left, but another screen does not', () => {
   openCity({});
   const letGo = hold();

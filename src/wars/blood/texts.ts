@@ -3,6 +3,7 @@ import { ATTACKS_AT_ONCE } from './rules';
 export const TEXT_XMZ_MAP_LAB_1 = '可攻打次数';
 export const TEXT_XMZ_MAP_LAB_2 = '本轮还有%s结束';
 export const TEXT_XMZ_MAP_ERROR_1 = '当前不能进入';
+export const TEXT_XMZ_MAP_ALL_HELD = '所有城池均已被占领，无需购买';
 export const TEXT_XMZ_MAP_OWN = '我方';
 export const TEXT_XMZ_MAP_REBEL = '叛';
 export const TEXT_XMZ_MAP_REWARD = '奖励';

@@ -134,6 +134,7 @@ serve(CMD_XMZ_INFO, (player) => {
 
 serve(CMD_XMZ_BUY, (player, { num }) => {
   if (!warringAlliance(player)) return 'failed';
+  if (openCities(player).length === 0) return 'limit';
   const { left, buyable } = attacks(player);
   if (num <= buyable && left + num > xinmengzhanmeiritiaozhancishu()) return 'full';
   const outcome = attacks(player).buy(num);

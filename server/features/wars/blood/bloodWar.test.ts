@@ -109,6 +109,14 @@ test('attempts are bought at rising prices, within the VIP limit and a full hand
   expect([most - 2, 1].map(buy)).toEqual(['limit', 'noDiamonds']);
 });
 
+test('no attempts are sold once every city and camp is held', () => {
+  const demo = atWar('vip 5', 'bloodtries 0', 'bloodwar 18');
+  const buy = () => demo.ask(m.CMD_XMZ_BUY, { num: 1 }).outcome;
+  expect(buy()).toBe('done');
+  demo.command('bloodwar 19');
+  expect(buy()).toBe('limit');
+});
+
 test('a city goes to the greatest damage, not to the last blow, and spare attempts are kept', () => {
   const demo = atWar('level 100', 'alliance join 20', 'bloodcity 115 1', 'alliance join 21');
   attack(demo, 115, 3);
