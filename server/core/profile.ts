@@ -1,3 +1,4 @@
+import { isTopLevel, levelCost } from '@/core/levels';
 import { PUSH_VIP } from '@/core/messages';
 import type { PRIVILEGE } from '@/core/privileges';
 import { AVATAR, type Avatar } from '@/core/records';
@@ -67,7 +68,6 @@ export const profile = playerSlice('profile', ({ id }) => ({
 /** The id that players see of one another. */
 export const playerCode = ({ id }: Player) => String(id);
 
-const levelCost = (level: number) => getJsonDataById(res.Json.JSON_PlayerExp, 'lv', level)?.cost ?? -1;
 const vipGoal = (level: number) => getJsonDataById(res.Json.JSON_VipData, 'viplv', level)?.needexp ?? 0;
 
 export const hasUnlocked = (player: Player, modular: FUNCTION_OPEN) => isOpenAtLevel(modular, profile(player).level);
@@ -79,11 +79,11 @@ export const vipLimit = (player: Player, privilege: PRIVILEGE) =>
 export function addPlayerExp(player: Player, amount: number) {
   const me = profile(player);
   me.exp += amount;
-  while (levelCost(me.level) > 0 && me.exp >= levelCost(me.level)) {
+  while (!isTopLevel(me.level) && me.exp >= levelCost(me.level)) {
     me.exp -= levelCost(me.level);
     me.level++;
   }
-  if (levelCost(me.level) < 0) me.exp = 0;
+  if (isTopLevel(me.level)) me.exp = 0;
 }
 
 export function addVipExp(player: Player, amount: number) {

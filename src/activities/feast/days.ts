@@ -1,4 +1,5 @@
 import { DAY } from '@/core/clock';
+import { isTopLevel } from '@/core/levels';
 import { res } from '@/core/res';
 import { claimState } from '@/core/rewards';
 import { getJsonDataById } from '@/core/tables';
@@ -34,9 +35,9 @@ export const waresOf = (row: FeastRow, day: FeastDayState = {}) =>
     left: Math.max(0, (row.frequency[position] ?? 0) - Number(day[position] ?? 0)),
   }));
 
-export const nextExchange = (row: FeastRow, { index = 0 }: FeastDayState = {}) => ({
+export const nextExchange = (row: FeastRow, level: number, { index = 0 }: FeastDayState = {}) => ({
   position: index,
-  left: Math.max(0, row.cost.length - index),
+  left: isTopLevel(level) ? 0 : Math.max(0, row.cost.length - index),
   price: row.cost[index] ?? 0,
   experience: row.playerexperience[index] ?? 0,
 });

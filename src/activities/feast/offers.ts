@@ -1,10 +1,12 @@
 /** The three forms of a day of the feast. */
 
 import { formatNum } from '@/core/format';
+import { isTopLevel } from '@/core/levels';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
 import { time2Str2 } from '@/core/timeFormat';
 import { Box, Digits, Label, List, Picture } from '@/engine';
+import { gameData } from '@/session';
 import { type CommodityRow, commodityRow, goodsOf } from '@/shop/commodities';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { Countdown } from '@/ui/kit/Countdown';
@@ -166,10 +168,12 @@ export class ExperienceOffer extends Offer {
   }
 
   show(row: FeastRow, day: FeastDayState | undefined, take: Take) {
-    const { position, left, price, experience } = nextExchange(row, day);
+    const level = gameData.game.playerLv.get();
+    const { position, left, price, experience } = nextExchange(row, level, day);
     this.ani_role3.show(TEACHER);
     this.lab_exp3_1.value = formatNum(experience);
-    this.lab_num3_1.text = texts.TEXT_QTSY_INFO2_2 + left + texts.TEXT_QTSY_INFO1_5;
+    const timesLeft = texts.TEXT_QTSY_INFO2_2 + left + texts.TEXT_QTSY_INFO1_5;
+    this.lab_num3_1.text = isTopLevel(level) ? texts.TEXT_QTSY_TOP_LEVEL : timesLeft;
     this.btn_exchange.offer(texts.TEXT_QTSY_INFO3_4, 'gold', take && left > 0 ? () => take(position) : undefined);
     this.btn_exchange.showPrice(price);
   }

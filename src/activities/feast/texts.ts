@@ -11,6 +11,7 @@ export const TEXT_QTSY_INFO2_2 = '剩余次数:';
 export const TEXT_QTSY_INFO2_3 = '原价:';
 export const TEXT_QTSY_INFO3_1 = '获得主公经验:';
 export const TEXT_QTSY_INFO3_4 = '兑换';
+export const TEXT_QTSY_TOP_LEVEL = '主公已满级';
 export const TEXT_QTSY_MSG3 = '已经领取奖励';
 export const TEXT_QTSY_MSG4 = '尚未开放';
 export const TEXT_QTSY_MSG5 = '不能领取奖励';

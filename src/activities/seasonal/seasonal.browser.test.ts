@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { DAY, getTimeNow, HOUR } from '@/core/clock';
 import { CMD_ACT_OPEN } from '@/core/messages';
 import type { Box, Label } from '@/engine';
+import { gameData } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { UI_Name_ActCompetition, UI_Name_ActionQTSY, UI_Name_ActQRQD, UI_Name_SevenDay } from '@/ui/screens';
@@ -67,6 +68,19 @@ test('the feast counts down to the end of its own day, and closes when it is ove
   server.push(CMD_ACT_OPEN, { type: 18, open: false });
   pass(600);
   expect([screenNames().includes('ActQTSYLayer'), toasts()]).toEqual([false, ['活动已关闭']]);
+});
+
+test.each([
+  [149, '剩余次数:10次', 1],
+  [150, '主公已满级', 0],
+])('on level %d the feast says "%s" of its experience', (level, words, requests) => {
+  gameData.game.playerLv.set(level);
+  const screen = opened(goTo(UI_Name_ActionQTSY));
+  server.reply(FEAST_INFO, { feast: { start: getTimeNow() - 2 * DAY } });
+  pass(1000);
+  tap(screen.img_acttype3.btn_exchange);
+  expect(screen.img_acttype3.lab_num3_1.text).toBe(words);
+  expect(server.requests(CMD_ACT_SEVEN2_REWARD)).toHaveLength(requests);
 });
 
 test('a second tap in the shop of the feast buys nothing until the first is answered', () => {

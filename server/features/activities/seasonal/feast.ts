@@ -10,7 +10,7 @@ import { amountOf, diamonds, packageRewards, type Reward } from '@/core/rewards'
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { commodityRow, costOf, goodsOf } from '@/shop/commodities';
-import { canAfford, dailySlice, grant, type Player, redPoint, serve, spend } from '../../../core';
+import { canAfford, dailySlice, grant, type Player, profile, redPoint, serve, spend } from '../../../core';
 import { doneToday } from '../../hud/tasks/tally';
 import { activityDates, isActivityOpen } from '../calendar';
 
@@ -48,6 +48,7 @@ function standing(player: Player): FeastState {
 
 /** What stands at a position, or the word that refuses it. */
 function offerAt(
+  player: Player,
   row: FeastRow,
   day: FeastDayState,
   position: number,
@@ -64,7 +65,7 @@ function offerAt(
     if (!bundle) return 'failed';
     return ware.left > 0 ? { costs: costOf(bundle), goods: goodsOf(bundle) } : 'unavailable';
   }
-  const next = nextExchange(row, day);
+  const next = nextExchange(row, profile(player).level, day);
   if (position !== next.position || next.left === 0) return 'unavailable';
   return {
     costs: [diamonds(next.price)],
@@ -77,7 +78,7 @@ serve(FEAST_INFO, (player) => (isActivityOpen(player, FEAST) ? { feast: standing
 serve(CMD_ACT_SEVEN2_REWARD, (player, { day, position }) => {
   const row = todaysRow(player);
   if (row?.day !== day) return 'closed';
-  const offer = offerAt(row, stateToday(player, row), position);
+  const offer = offerAt(player, row, stateToday(player, row), position);
   if (typeof offer === 'string') return offer;
   if (!spend(player, offer.costs)) return 'noDiamonds';
   today(player).taken.push(position);
@@ -92,9 +93,9 @@ redPoint(TIP_TYPE.TYPE_QTSY, (player) => {
 redPoint(TIP_TYPE.TYPE_QTSY_UNBUY, (player) => {
   const row = todaysRow(player);
   if (!row || row.type === FEAST_OFFER.chests || today(player).taken.length > 0) return false;
-  const onSale = row.type === FEAST_OFFER.shop ? waresOf(row) : [nextExchange(row)];
+  const onSale = row.type === FEAST_OFFER.shop ? waresOf(row) : [nextExchange(row, profile(player).level)];
   return onSale.some(({ position }) => {
-    const offer = offerAt(row, {}, position);
+    const offer = offerAt(player, row, {}, position);
     return typeof offer !== 'string' && canAfford(player, offer.costs);
   });
 });

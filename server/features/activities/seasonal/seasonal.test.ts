@@ -126,6 +126,20 @@ test('the feast offers each of its three forms on its own day only', () => {
   expect(range(1, 10).map((position) => take(3, position))).toEqual([...Array(9).fill('done'), 'unavailable']);
 });
 
+test('the feast sells no experience to a player of the highest level, and does not call him', () => {
+  const demo = testServer().enter('demo');
+  const { length: top } = tableRows(res.Json.JSON_PlayerExp);
+  const standing = (level: number) => {
+    demo.command(`level ${level}`);
+    return [demo.isRed(TIP_TYPE.TYPE_QTSY_UNBUY), demo.ask(CMD_ACT_SEVEN2_REWARD, { day: 3, position: 0 }).outcome];
+  };
+  demo.command('clock +2d');
+  expect([standing(top), standing(top - 1)]).toEqual([
+    [false, 'unavailable'],
+    [true, 'done'],
+  ]);
+});
+
 test('the level rush gives each hero once, while it lasts', () => {
   const client = testServer().enter();
   const claim = (id: number) => client.ask(seasonal.CMD_ACT_XSCJ_GET, { id }).outcome;
