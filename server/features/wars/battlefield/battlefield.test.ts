@@ -238,7 +238,7 @@ describe('looting', () => {
     expect(before - client.diamonds).toBe(16_500);
   });
 
-  test('a real lord loses all that he held when the grouping began, unless he is insured', () => {
+  test('a real lord loses to another only the few pages with which everybody comes, and none while insured', () => {
     const server = testServer();
     const [robber, victim] = [server.enter('demo'), server.enter('victim')];
     for (const line of ['level 60', 'enlist']) victim.command(line);
@@ -247,8 +247,9 @@ describe('looting', () => {
     victim.command(`give ${ITEM_TYPE.TYPE_DIAMOND} 300`);
     victim.succeed(CMD_LSZC_FIGHT_INSURE, { num: 1 });
     const name = victim.act(({ id }) => String(id));
-    const { opponents, own } = groupOf(robber);
-    const id = opponents.find(({ info }) => typeof info !== 'string' && info.code === name)?.id;
+    const foe = () => groupOf(robber).opponents.find(({ info }) => typeof info !== 'string' && info.code === name);
+    const { own } = groupOf(robber);
+    const id = foe()?.id;
 
     expect([loot(robber, id), groupOf(victim).own]).toMatchObject(['won', { point: 5, insure: 0 }]);
     const monster = groupOf(victim).opponents[WEAKEST_MONSTER];
@@ -262,6 +263,18 @@ describe('looting', () => {
     expect(victim.redPoint(TIP_TYPE.TYPE_LSZC_RES)?.display).toBe(true);
     expect(victim.succeed(CMD_LSZC_FIGHT_LOG, PAGE).total).toBe(3);
     expect(victim.redPoint(TIP_TYPE.TYPE_LSZC_RES)?.display).toBeFalsy();
+
+    for (const _ of range(1, 9)) loot(victim, monster?.id);
+    const { point } = groupOf(victim).own;
+    expect(point).toBeGreaterThan(3 * 5);
+    victim.command('clock +1h');
+    expect(foe()).toMatchObject({ point, lootpoint: 5 });
+    expect([loot(robber, foe()?.id), groupOf(victim).own.point, groupOf(robber).own.point]).toEqual([
+      'won',
+      point - 5,
+      own.point + 3 * 5,
+    ]);
+    expect(victim.succeed(CMD_LSZC_FIGHT_LOG, PAGE).lines[0]?.text).toContain('5份残卷');
   });
 });
 

@@ -53,6 +53,7 @@ import {
   windowOf,
 } from './field';
 
+/** Another real role can take no more than this at once, or the strongest would have all that the others win. */
 const FIRST_STOCK = 5;
 const MOST_ROLES = 3;
 const NEAREST_RIVALS = 40;
@@ -120,7 +121,7 @@ function nearRivals(player: Player) {
     .slice(0, NEAREST_RIVALS);
 }
 
-function suffer(victim: Player, time: number, attacker: string, isBeaten: boolean, share = 1) {
+function suffer(victim: Player, time: number, attacker: string, isBeaten: boolean, loot: number) {
   const own = looter(victim);
   const stake = stakeOf(victim, time);
   unread(victim).raids = true;
@@ -130,9 +131,8 @@ function suffer(victim: Player, time: number, attacker: string, isBeaten: boolea
     own.insure--;
     return note(victim, time, attacker, '击败了主公，', '因已投保，残卷没有损失');
   }
-  const lost = Math.ceil(share * lootableOf(victim, time));
-  own.point -= lost;
-  note(victim, time, attacker, '击败了主公，抢走了', `${lost}份残卷`);
+  own.point -= loot;
+  note(victim, time, attacker, '击败了主公，抢走了', `${loot}份残卷`);
 }
 
 /** Fights the raids by rivals that have come due. */
@@ -150,7 +150,8 @@ function sufferRaids(player: Player) {
     const victim = personOfRole(player);
     const { won } = duel(rival.side(), weakened(victim, weakLevel(player, time)), dice.next);
     const stronger = near.filter(({ power }) => power > victim.power);
-    suffer(player, time, rival.name, won, stronger.length > MERCY.stronger * near.length ? MERCY.share : 1);
+    const share = stronger.length > MERCY.stronger * near.length ? MERCY.share : 1;
+    suffer(player, time, rival.name, won, Math.ceil(share * lootableOf(player, time)));
   }
 }
 
@@ -198,7 +199,7 @@ function foeOf(player: Player, { who, point, weak, losses }: Member) {
   const standing = role
     ? {
         point: looter(role).point,
-        lootpoint: lootableOf(role),
+        lootpoint: Math.min(lootableOf(role), FIRST_STOCK),
         losses: stakeOf(role).losses,
         weak: weakLevel(role),
       }
@@ -263,7 +264,7 @@ serve(
 
     const { script, won } = duel(weakened(personOfRole(player), weakLevel(player)), side(), player.dice.next);
     const victim = 'id' in member.who && player.other(member.who.id);
-    if (victim) suffer(victim, player.now, profile(player).name, won);
+    if (victim) suffer(victim, player.now, profile(player).name, won, lootpoint);
     own.readyAt = player.now + COOLDOWN;
     if (!won) {
       note(player, player.now, info.name, '击退了主公的抢夺');
