@@ -128,9 +128,15 @@ export function finish(at: InTurn, winner: number, finisher?: number) {
 export const concernsRoles = (at: InTurn) =>
   Object.keys(battle(at).byRole).length > 0 || battle(at).guards.some((id) => at.turn.role(id));
 
-function playRivalGuards(at: InTurn, guards: readonly Person[], gate: Gate, time: number, dice: Dice) {
+/** The rivals, and whoever is away while another player stands guard: healing takes all three. */
+function guardsToPlay(at: InTurn, guards: readonly Person[]) {
+  const isHere = ({ id }: Person) => at.turn.onlineIds.includes(id);
+  return guards.filter((guard) => guard.isRival || (guards.some(isHere) && !isHere(guard)));
+}
+
+function playGuards(at: InTurn, guards: readonly Person[], gate: Gate, time: number, dice: Dice) {
   const does = (perMinute: number) => dice.chance((perMinute * BEAT) / MINUTE);
-  for (const guard of guards.filter(({ isRival }) => isRival)) {
+  for (const guard of guardsToPlay(at, guards)) {
     if (does(RIVALS.firstAid)) giveFirstAid(at);
     if (does(RIVALS.raids)) raid(at, time);
     const healers = healersOf(at, time);
@@ -164,7 +170,7 @@ export function playOn(at: InTurn) {
     const time = start + ++state.beats * BEAT;
     const dice = Dice.of(round, state.beats);
     if (dice.chance((RIVALS.cheers * BEAT) / MINUTE)) cheer(at, time);
-    playRivalGuards(at, guards, gate, time, dice);
+    playGuards(at, guards, gate, time, dice);
     const weakness = clamp(Math.sqrt(strongest / (guards[state.gates.indexOf(gate)]?.power || 1)), 1, 1.5);
     const share = ((RIVALS.damage * BEAT) / MINUTE) * zeal * weakness * (0.5 + dice.next());
     const damage = Math.min(gate.hp, Math.ceil(gate.maxhp * share * (1 + bonusOf(at, time) / BASIS)));
