@@ -55,10 +55,11 @@ export class TestClient {
     /** By role id, the turns that only look. They last until anything is saved. */
     private readonly looks?: Map<number, Player>,
     private readonly store = memoryStore(),
+    sid = RECOMMENDED_SERVER,
   ) {
     const turn = game.beginTurn();
     const known = accountNamed(turn, account) ?? openAccount(turn, account);
-    const entry = grantEntry(turn, known, RECOMMENDED_SERVER);
+    const entry = grantEntry(turn, known, sid);
     game.endTurn(turn);
     this.line = new GameLine(game, {
       clientAddress: '127.0.0.1',
@@ -219,7 +220,7 @@ export function testServer({ seed = 1, store = memoryStore() }: { seed?: number;
   const game = new Game({ store: watched, seed, clock: () => TEST_TIME, onBrokenRule: rethrow });
   return {
     /** Enters the game: 'demo' has reached everything, 'beginner' stands before the guide, any other name begins past it. */
-    enter: (account = 'newcomer') => new TestClient(game, account, looks, store),
+    enter: (account = 'newcomer', sid = RECOMMENDED_SERVER) => new TestClient(game, account, looks, store, sid),
     command: (line: string) => runCommand(game, line),
     /** Asks one of the channels' web services, with form-encoded fields. */
     partner: (path: string, form: string) => answerAsPartner(game, path, form),

@@ -47,7 +47,7 @@ export { endOfDay, mailLeftovers, mailNextDay } from './leftovers';
 export { logPage, logText } from './logs';
 export { leaveInMail, type Mail, mailbox, markReceived, payRanks, removeMail, sendMail } from './mail';
 export { pageOf, type Span } from './pages';
-export { everybody, locals, peopleOf, personOf, personOfRole, rivalsNow, strongestFirst } from './people';
+export { everybody, locals, peopleOf, personOf, personOfRole, rivalsNow, serverFor, strongestFirst } from './people';
 export type { Person } from './person';
 export {
   dailySlice,
@@ -62,7 +62,7 @@ export {
   worldDay,
   worldSlice,
 } from './player';
-export { RIVAL_ALLIANCES, type RivalAlliance } from './population';
+export { RIVAL_ALLIANCES, type RivalAlliance, serverOf } from './population';
 export { addPlayerExp, addVipExp, hasUnlocked, playerCode, profile, setVipLevel, vipLimit } from './profile';
 export { popularity, RANKED_PLACES, ranking, rankingOf, rankPeople, strongestHero } from './rankings';
 export {

@@ -1,14 +1,18 @@
 import { expect, test } from 'vitest';
 import { LAST_STAGE } from '@/campaign/stages';
+import { CMD_QFZB_TTS_INFO, CMD_TXDY_MAIN_INFO } from '@/championships/messages';
 import { heroFamily } from '@/core/heroes/records';
 import { heroRow } from '@/core/heroes/tables';
+import { PUSH_CHAT } from '@/core/messages';
 import { range, sumOf } from '@/core/numbers';
+import { CHAT_TYPE } from '@/core/records';
 import { cityOfStage, stageRow } from '@/core/stages';
 import { FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
-import { CMD_PLAYER_DETAIL, type ShownHero } from '@/social/messages';
+import { CMD_CHAT_MSG } from '@/social/chat/messages';
+import { CMD_PLAYER_DETAIL, CMD_RANK_INFO, type PlayerRankEntry, RANK_TYPE, type ShownHero } from '@/social/messages';
 import { challenge } from '../fight';
 import { testServer } from '../testing';
-import { everybody, locals, type Person, personOf, RIVAL_ALLIANCES, rivalsOn } from '.';
+import { everybody, locals, type Person, personOf, RIVAL_ALLIANCES, rivalsOn, serverOf } from '.';
 
 test('rivals range from below a newcomer to far above the demo, and no two people share a name', () => {
   const server = testServer();
@@ -108,9 +112,39 @@ test('each of the 45 alliances has members of its own server, and enough rivals 
       ]);
       for (const { sid, members: ids } of RIVAL_ALLIANCES) {
         const people = ids.map((id) => personOf(player, id) as Person);
-        expect([...new Set(people.map((person) => person.sid))]).toEqual([sid]);
+        expect([...new Set(people.map(({ id }) => serverOf(id)))]).toEqual([sid]);
         expect(people.filter(({ level }) => !isOpenAtLevel(FUNCTION_OPEN.TYPE_联盟, level))).toEqual([]);
       }
       expect(locals(player).filter(({ id }) => !members.includes(id)).length).toBeGreaterThan(50);
     });
+});
+
+test.each([
+  [3, [20, 22, 23, 24]],
+  [24, [20, 22, 23, 25]],
+])('who has chosen server %i is at home there, beside somebody on 25, and the others are %j', (chosen, others) => {
+  const server = testServer();
+  const clients = [server.enter('one'), server.enter('other', chosen)];
+  for (const client of clients) {
+    for (const line of ['level 90', 'give 1 100']) client.command(line);
+    client.succeed(CMD_CHAT_MSG, { channel: CHAT_TYPE.TYPE_WORLD, text: '你好' });
+  }
+  const inOrder = (numbers: number[]) => [...new Set(numbers)].sort((a, b) => a - b);
+  // Both read the matches and the lines that are kept for all.
+  const seen = clients.map((client) => {
+    const matches = client.succeed(CMD_QFZB_TTS_INFO, { group: 0 }).info.info.flatMap(({ p1, p2 }) => [p1, p2]);
+    const ranking = client.succeed(CMD_RANK_INFO, { type: RANK_TYPE.TYPE_LEVEL }).ranking[20] as PlayerRankEntry[];
+    const lines = client.pushes(PUSH_CHAT).flatMap(({ line }) => (line.text === '你好' ? line : []));
+    const [home, away] = [true, false].map((isHome) => {
+      const isThere = (id: number) => client.peek((player) => personOf(player, id)?.isLocal) === isHome;
+      const cards = [...matches, ...ranking, ...lines].filter(({ code }) => isThere(Number(code)));
+      return inOrder(cards.map(({ sid }) => Number(sid)));
+    });
+    const regions = client.succeed(CMD_TXDY_MAIN_INFO, {}).info.areaInfo.match(/\d+(?=区)/g) ?? [];
+    return { lines: lines.length, home, away, regions: inOrder(regions.map(Number)) };
+  });
+  expect(seen).toEqual([
+    { lines: 2, home: [25], away: [20, 22, 23, 24], regions: [20, 22, 23, 24, 25] },
+    { lines: 2, home: [chosen], away: others, regions: inOrder([chosen, ...others]) },
+  ]);
 });

@@ -3,16 +3,25 @@ import { sideOf } from './boosts';
 import { combatPower, fighters, formation } from './heroes';
 import type { Person } from './person';
 import { type InTurn, identity, type Player, worldDay } from './player';
-import { FIRST_RIVAL_ID } from './population';
+import { FIRST_RIVAL_ID, HOME_SERVER, serverOf } from './population';
 import { profile } from './profile';
 import { rivalsOn } from './rivals';
+
+/**
+ * The number of somebody's server, as a player is told it. The home server bears the one that he has chosen; the rivals whose
+ * server bears the same take the number that this leaves free.
+ */
+export function serverFor(player: Player, id: number) {
+  const [server, chosen] = [serverOf(id), identity(player).sid];
+  if (server === HOME_SERVER) return chosen;
+  return server === chosen ? HOME_SERVER : server;
+}
 
 export function personOfRole(player: Player): Person {
   const { name, head, level, vipLevel, rank } = profile(player);
   let power: number | undefined;
   return {
     id: player.id,
-    sid: identity(player).sid,
     name,
     head,
     level,

@@ -6,7 +6,6 @@ import type { fighters } from './heroes';
 /** Do not keep one beyond the turn. */
 export interface Person {
   readonly id: number;
-  readonly sid: number;
   readonly name: string;
   readonly head: Avatar;
   readonly level: number;

@@ -4,7 +4,7 @@ import { Dice } from './dice';
 
 /** The others follow without a gap. */
 export const FIRST_RIVAL_ID = 90001;
-const HOME_SERVER = 25;
+export const HOME_SERVER = 25;
 /** Whoever has more of a head start has come far enough for an alliance. */
 export const BEGINNER = 0.05;
 const OTHER_SERVERS = [24, 23, 22, 20];
@@ -124,6 +124,9 @@ function populate() {
 }
 
 export const POPULATION: readonly Rival[] = populate();
+
+/** A real role is on the home server, whichever he has chosen. Players are told another number: `serverFor`. */
+export const serverOf = (id: number) => POPULATION[id - FIRST_RIVAL_ID]?.sid ?? HOME_SERVER;
 
 export const furthestFirst = (one: Rival, other: Rival) => other.headStart - one.headStart;
 

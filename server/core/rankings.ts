@@ -2,7 +2,7 @@
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { CMD_RANK_INFO, type PlayerRankEntry, RANK_TYPE, type RankInfo } from '@/social/messages';
 import { serve } from './hooks';
-import { personOfRole } from './people';
+import { personOfRole, serverFor } from './people';
 import type { Person } from './person';
 import { type Player, worldSlice } from './player';
 import { POPULATION } from './population';
@@ -42,7 +42,7 @@ export function strongestHero(person: Person) {
 }
 
 function entryOf(asker: Player, person: Person, rank: number, value: number): PlayerRankEntry {
-  const { id, name, head, vip, level, power, sid, office } = person;
+  const { id, name, head, vip, level, power, office } = person;
   const { heroid = -1, adv = 0 } = strongestHero(person)?.entry ?? {};
   return {
     rank,
@@ -55,7 +55,7 @@ function entryOf(asker: Player, person: Person, rank: number, value: number): Pl
     level,
     fight: power,
     power,
-    sid,
+    sid: serverFor(asker, id),
     offical: office,
     besthero: JSON.stringify({ heroid, adv }),
     worship: popularity(asker)[id] ?? 0,

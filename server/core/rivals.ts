@@ -98,7 +98,7 @@ function makeUpOf(id: number, daysPlayed: number) {
 
 /** All about a rival is that of a player who has played for so many days. */
 function grown(rival: Rival, daysPlayed: number): Person {
-  const { id, sid, name, isLocal, headStart } = rival;
+  const { id, name, isLocal, headStart } = rival;
   const grownTo = (what: keyof typeof GROWTH) => Math.floor(exactCurveAt(GROWTH[what], daysPlayed));
   const level = grownTo('level');
   const progress = Math.min(1, (level - FIRST_LEVEL) / (LINE_UP_COMPLETE - FIRST_LEVEL));
@@ -113,7 +113,6 @@ function grown(rival: Rival, daysPlayed: number): Person {
   const face = once(() => formation()[favourite]?.heroid);
   return {
     id,
-    sid,
     name,
     isLocal,
     isRival: true,

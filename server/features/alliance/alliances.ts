@@ -21,7 +21,6 @@ import {
 /** Change it in place; keep only its id beyond the turn. No id is ever given twice. */
 export interface Alliance {
   id: number;
-  sid: number;
   /** Takes part in what is not cross-server. */
   isLocal: boolean;
   name: string;
@@ -51,7 +50,7 @@ export interface Alliance {
   today: { day: number; progress: number; hasDiscounted: boolean };
 }
 
-type Charter = Pick<Alliance, 'sid' | 'name' | 'tag' | 'flag' | 'leader'> & Partial<Alliance>;
+type Charter = Pick<Alliance, 'name' | 'tag' | 'flag' | 'leader'> & Partial<Alliance>;
 
 const chartered = (id: number, charter: Charter): Alliance => ({
   id,
@@ -92,13 +91,12 @@ const PLEDGES = [
  * The strongest have the first ids, and ask for a level. Only the last of those that the blood war pays takes whoever joins
  * with one tap.
  */
-function atOpening(at: InTurn, { id, sid, isLocal, name, notice, members }: RivalAlliance, tag: string): Alliance {
+function atOpening(at: InTurn, { id, isLocal, name, notice, members }: RivalAlliance, tag: string): Alliance {
   const dice = Dice.of(id, 21);
   const level = clamp(Math.round(members.length / 2) - dice.between(0, 1), 1, 7);
   const { exp, capitalmax } = gradeOf({ level });
   const lastPaid = alliancePrizes().length;
   return chartered(id, {
-    sid,
     isLocal,
     name,
     tag,

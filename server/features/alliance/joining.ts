@@ -3,7 +3,7 @@ import * as messages from '@/alliance/messages';
 import { chuangjianlianmengvip, chuangjianlianmengyuanbao } from '@/core/formulas/limits';
 import { diamonds } from '@/core/rewards';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { hasUnlocked, identity, type Player, pageOf, personOfRole, profile, type Span, serve, spend } from '../../core';
+import { hasUnlocked, type Player, pageOf, personOfRole, profile, type Span, serve, spend } from '../../core';
 import { orderedBy } from '../bag/entries';
 import {
   type Alliance,
@@ -86,7 +86,7 @@ function payForNaming(player: Player, { name, tag, flag }: Naming, own?: Allianc
 
 export function foundAlliance(player: Player, naming: Naming) {
   withdrawApplications(allAlliances(player), player.id);
-  const alliance = found(player, { ...naming, sid: identity(player).sid, leader: player.id });
+  const alliance = found(player, { ...naming, leader: player.id });
   setMerit(player, player.id, 0);
   weigh(player, alliance);
   chronicle(player, alliance, profile(player).name, '创建了联盟', naming.name);

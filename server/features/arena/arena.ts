@@ -42,6 +42,7 @@ import {
   redPoint,
   schedule,
   serve,
+  serverFor,
   strongestHero,
   vipLimit,
   wholeNumber,
@@ -145,8 +146,8 @@ function flagOf(rank: number, own: number) {
   return rank >= reachFrom(own) ? ROW_FLAG.challenge : ROW_FLAG.outOfReach;
 }
 
-function rowOf(person: Person, rank: number, flag: number): ArenaRow {
-  const { id, name, level, vip, power, head, sid, office } = person;
+function rowOf(player: Player, person: Person, rank: number, flag: number): ArenaRow {
+  const { id, name, level, vip, power, head, office } = person;
   const besthero = { heroid: strongestHero(person)?.entry.heroid ?? -1 };
   return {
     rank,
@@ -155,7 +156,7 @@ function rowOf(person: Person, rank: number, flag: number): ArenaRow {
     level,
     vip,
     power,
-    sid,
+    sid: serverFor(player, id),
     besthero,
     code: `${id}`,
     head: JSON.stringify(head),
@@ -174,7 +175,7 @@ function recordOf(player: Player): ArenaRecord {
     buyed_refresh_times: refreshes(player).bought,
     rankinfo: offeredRanks(player, myrank).flatMap((rank) => {
       const holder = holderOf(player, rank);
-      return holder ? rowOf(holder, rank, flagOf(rank, myrank)) : [];
+      return holder ? rowOf(player, holder, rank, flagOf(rank, myrank)) : [];
     }),
   };
 }

@@ -19,12 +19,11 @@ import {
   dailySlice,
   everybody,
   grant,
-  identity,
-  type Person,
   type Player,
   personOf,
   redPoint,
   serve,
+  serverFor,
   strongestFirst,
   wholeNumber,
 } from '../../core';
@@ -77,7 +76,9 @@ serve(CMD_WF_INFO, (player) => {
     godend: tournament.startOf(player, 'rest'),
     godnextstart: tournament.startOf(player, 'might', round + 1),
     ...valourStanding(player),
-    top: overlord ? { ...entrantOf(overlord), mobaicount: worshipCount(player), lastid: reign(player).number } : {},
+    top: overlord
+      ? { ...entrantOf(player, overlord), mobaicount: worshipCount(player), lastid: reign(player).number }
+      : {},
   };
   const [valour, might] = [attemptsOf(valourFights(player)), attemptsOf(mightFights(player))];
   return { info, worship: worship(player), valour, might };
@@ -100,11 +101,11 @@ consoleCommand('overlord ID: this person reigns over the tournament, or with 0 n
 serve(CMD_SW_GROUP, (player) => {
   if (!takesPart(player)) return 'closed';
   const people = strongestFirst(everybody(player));
-  const servers = [...new Set(people.map(({ sid }) => sid))].sort((a, b) => a - b);
-  const lines = servers.flatMap((sid) => {
-    const { name, power } = people.find((person) => person.sid === sid) as Person;
+  const best = new Map(people.toReversed().map((person) => [serverFor(player, person.id), person]));
+  const servers = [...best].sort(([one], [other]) => one - other);
+  const lines = servers.flatMap(([sid, { name, power, isLocal }]) => {
     return [
-      span(`【${sid}区】${sid === identity(player).sid ? '本服' : ''}`, { color: '#ffd75e', size: 28 }),
+      span(`【${sid}区】${isLocal ? '本服' : ''}`, { color: '#ffd75e', size: 28 }),
       span(`　最强主公：${escapeRich(name)}　战力：${formatNum(power)}`, GROUP_WORDS),
     ];
   });

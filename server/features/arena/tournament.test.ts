@@ -10,7 +10,7 @@ import { amountOf, rewardsOf } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { levelOf } from '../../../data/hud/functions';
-import { everybody, identity, personOf, vipLimit } from '../../core';
+import { everybody, peopleOf, personOf, vipLimit } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { reign } from './week';
 
@@ -51,11 +51,11 @@ describe('the valour duel', () => {
   });
 
   test('whoever duels meets six people of other servers', () => {
-    for (const client of [entrant(), testServer().enter('demo')]) {
-      const own = client.peek((player) => identity(player).sid);
+    for (const client of [entrant(), testServer().enter('demo', 3)]) {
       for (const _ of range(1, 8)) {
-        const servers = opponents(client, true).map(({ sid }) => sid);
-        expect([servers.length, servers.includes(own)]).toEqual([6, false]);
+        const ids = opponents(client, true).map(({ code }) => Number(code));
+        const areLocal = client.peek((player) => peopleOf(player, ids).map(({ isLocal }) => isLocal));
+        expect(areLocal).toEqual(Array(6).fill(false));
       }
     }
   });

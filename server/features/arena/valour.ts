@@ -20,9 +20,7 @@ import {
   dailySlice,
   endOfDay,
   grant,
-  identity,
   mailNextDay,
-  type Person,
   type Player,
   peopleOf,
   personOfRole,
@@ -69,14 +67,12 @@ export function giveDemoPoints(player: Player) {
 }
 
 function drawOpponents(player: Player) {
-  const isForeign = ({ sid }: Person) => sid !== identity(player).sid;
-  const roles = peopleOf(player, Object.keys(week(player).points).map(Number)).filter(isForeign);
-  const people = strongestFirst([...rivalEntrants(player), ...roles]);
+  const people = strongestFirst(rivalEntrants(player));
   const power = combatPower(player);
   const breadth = NEIGHBOURS.stronger + NEIGHBOURS.weaker;
   const stronger = people.filter((other) => other.power > power).length;
   const first = clamp(stronger - NEIGHBOURS.stronger, 0, people.length - breadth);
-  const equals = people.slice(first, first + breadth).filter(isForeign);
+  const equals = people.slice(first, first + breadth).filter(({ isLocal }) => !isLocal);
   const drawn = player.dice.shuffled(equals).slice(0, OPPONENTS);
   Object.assign(draw(player), { ids: strongestFirst(drawn).map(({ id }) => id), beaten: [] });
 }
@@ -91,7 +87,7 @@ serve(CMD_WF_BRAVE_INFO, (player, { refresh }) => {
   if (refresh || draw(player).ids.length === 0) drawOpponents(player);
   const { ids, beaten } = draw(player);
   const array = peopleOf(player, ids).map((person) => ({
-    ...entrantOf(person),
+    ...entrantOf(player, person),
     level: person.level,
     code: String(person.id),
     flag: beaten.includes(person.id),

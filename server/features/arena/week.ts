@@ -17,6 +17,7 @@ import {
   personOf,
   rivalsNow,
   schedule,
+  serverFor,
   strongestHero,
   vipLimit,
   worldSlice,
@@ -99,23 +100,24 @@ export const valourStanding = (player: Player) => ({
   score: week(player).points[player.id] ?? 0,
 });
 
-export function entrantOf(person: Person) {
+export function entrantOf(player: Player, person: Person) {
+  const { id, name, power } = person;
   const { heroid = -1, adv = 0 } = strongestHero(person)?.entry ?? {};
-  return { name: person.name, sid: person.sid, fight: person.power, besthero: JSON.stringify({ heroid, adv }) };
+  return { name, sid: serverFor(player, id), fight: power, besthero: JSON.stringify({ heroid, adv }) };
 }
 
 /** The rows of a window of places, each with what its list adds. */
 export function rowsOf<More>(
-  at: InTurn,
+  player: Player,
   ids: readonly number[],
   { start, end }: typeof TOP_PLACES,
   more: (person: Person, index: number) => More,
 ): (RankedEntrant & More)[] {
   return ids.slice(0, TOP_PLACES.end).flatMap((id, index) => {
-    const person = index >= start && index < end && personOf(at, id);
+    const person = index >= start && index < end && personOf(player, id);
     if (!person) return [];
     const head = JSON.stringify(person.head);
-    return [{ ...entrantOf(person), rank: index + 1, head, viplv: person.vip, ...more(person, index) }];
+    return [{ ...entrantOf(player, person), rank: index + 1, head, viplv: person.vip, ...more(person, index) }];
   });
 }
 

@@ -1,5 +1,4 @@
 /** The matches of a knockout: drawn and fought as they fall due. It pays by rank and keeps the roll of its champions. */
-import type { Duellist, PlayerCard } from '@/championships/messages';
 import { BRACKET_ORDER, type Contest, GROUPS, stagesFought, stakeOf, TITLE_WINS } from '@/championships/rules';
 import { range } from '@/core/numbers';
 import { rewardsOf } from '@/core/rewards';
@@ -19,7 +18,7 @@ import {
 } from '../../core';
 import { challenge, type KeptFight, scaled } from '../../fight';
 import { announce, news } from '../social/lines';
-import { cardOf, entrant } from './entrants';
+import { type Card, cardOf, entrant } from './entrants';
 
 const ROLL = { atOpening: 7, outOf: 12, most: 30 };
 const CROWD = { least: 60, most: 240 };
@@ -43,7 +42,7 @@ export interface Pairing {
   /** By the id of the role. */
   cheers: Record<number, Side>;
   /** The cards are those of the moment of the fight. */
-  result?: { winner: Side; cards: Both<Duellist> };
+  result?: { winner: Side; cards: Both<Card> };
 }
 
 export interface Settings<Phase extends string> {
@@ -83,7 +82,7 @@ export function bracketOf<Phase extends string>({ title, contest, feature, event
   const { stages } = contest;
   const bracket = event.slice(() => ({ fought: 0, pairings: [] as Pairing[] }), 'bracket');
   const replays = event.slice((): Record<string, KeptFight> => ({}), 'replays');
-  const roll = worldSlice(`${event.name}-roll`, () => ({ champions: [] as PlayerCard[] }));
+  const roll = worldSlice(`${event.name}-roll`, () => ({ champions: [] as Card[] }));
 
   const diceOf = (at: InTurn, ...numbers: number[]) =>
     Dice.of(at.turn.seed, stages.length, event.at(at).round, ...numbers);

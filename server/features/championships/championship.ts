@@ -6,9 +6,9 @@ import { diamonds, silver } from '@/core/rewards';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { consoleCommand, dailySlice, grant, type Player, personOfRole, serve, spend, wholeNumber } from '../../core';
 import { challenge } from '../../fight';
-import { cardOf, entrant } from './entrants';
+import { cardOf, entrant, shownTo } from './entrants';
 import {
-  AREA_INFO,
+  areaInfo,
   championship,
   groupOf,
   groupsOf,
@@ -33,7 +33,7 @@ const { ifOpen, onPhase, mainInfo, matches, cheer, replay, roll } = knockout({
 });
 
 function seasonInfo(player: Player) {
-  const info = { ...mainInfo(player), ...seasonAt(player), totalround: ROUNDS, areaInfo: AREA_INFO };
+  const info = { ...mainInfo(player), ...seasonAt(player), totalround: ROUNDS, areaInfo: areaInfo(player) };
   if (stagesFought(CHAMPIONSHIP, info.state) < 0) info.playerstate = Math.sign(groupOf(player, player.id));
   return { info };
 }
@@ -77,7 +77,7 @@ function offerTo(player: Player): messages.Offer {
   const { offered, done, refreshes } = today(player);
   const scores = new Map(ownGroup(player).map(({ id, score }) => [id, score]));
   const vs = offered.map((id) => ({
-    ...cardOf(entrant(player, id)),
+    ...shownTo(player, cardOf(entrant(player, id))),
     score: scores.get(id) ?? 0,
     done: Number(done.includes(id)),
   }));
@@ -129,7 +129,10 @@ serve(
     if (request.group < 0 || request.group > GROUPS) return 'failed';
     const group = groupOf(player, player.id);
     const listgroup = request.group || group;
-    const list = standingsOf(player, listgroup).map(({ id, score }) => ({ ...cardOf(entrant(player, id)), score }));
+    const list = standingsOf(player, listgroup).map(({ id, score }) => ({
+      ...shownTo(player, cardOf(entrant(player, id))),
+      score,
+    }));
     return { info: { listgroup, group, rank: rankOf(player), list } };
   }),
 );

@@ -6,9 +6,11 @@ import {
   type InTurn,
   identity,
   type Person,
+  type Player,
   personOf,
   personOfRole,
   rivalsNow,
+  serverFor,
   strongestFirst,
 } from '../../core';
 
@@ -18,9 +20,17 @@ export function entrant(at: InTurn, id: number): Person {
   return person;
 }
 
-export function cardOf({ id, name, head, vip, sid, power, level }: Person): Duellist {
-  return { code: String(id), name, head: JSON.stringify(head), vip, sid, fight: power, level };
+/** As it is kept. The number of his server depends on who looks. */
+export type Card = Omit<Duellist, 'sid'>;
+
+export function cardOf({ id, name, head, vip, power, level }: Person): Card {
+  return { code: String(id), name, head: JSON.stringify(head), vip, fight: power, level };
 }
+
+export const shownTo = (player: Player, card: Card): Duellist => ({
+  ...card,
+  sid: serverFor(player, Number(card.code)),
+});
 
 /** All rivals, and the roles that have the level. A draw that is made late leaves out those who came too late to fight. */
 export function candidates(at: InTurn, feature: FUNCTION_OPEN, lastCall: number): Person[] {

@@ -5,7 +5,16 @@ import { tianxiadiyijifentiaozhancishu } from '@/core/formulas/limits';
 import { BR, span } from '@/core/markup';
 import { clamp, range } from '@/core/numbers';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { Dice, type InTurn, type Person, RIVAL_ALLIANCES, schedule } from '../../core';
+import {
+  Dice,
+  type InTurn,
+  type Person,
+  type Player,
+  RIVAL_ALLIANCES,
+  schedule,
+  serverFor,
+  serverOf,
+} from '../../core';
 import { candidates, seated } from './entrants';
 
 export const ROUNDS = 4;
@@ -20,22 +29,12 @@ export function seasonAt(at: InTurn) {
   return { state, round: Number(round) };
 }
 
-const serversOf = (isLocal: boolean) => [
-  ...new Set(RIVAL_ALLIANCES.filter((alliance) => alliance.isLocal === isLocal).map(({ sid }) => sid)),
-];
 /** Each other server is a region; the home server is large enough for all that are left. */
-const OTHER_SERVERS = serversOf(false);
+const OTHER_SERVERS = [...new Set(RIVAL_ALLIANCES.flatMap(({ isLocal, sid }) => (isLocal ? [] : sid)))];
 const HOME_REGIONS = GROUPS - OTHER_SERVERS.length;
 
-const regionOf = ({ id, sid, isLocal }: Person) =>
-  isLocal ? id % HOME_REGIONS : HOME_REGIONS + OTHER_SERVERS.indexOf(sid);
-
-export const AREA_INFO = [
-  ...range(1, HOME_REGIONS).map((part) => `${serversOf(true)[0]}区第${part}赛区`),
-  ...OTHER_SERVERS.map((sid) => `${sid}区`),
-]
-  .map((region, index) => span(`${TEXT_TXDY_GROUP[index]}：${region}`, { color: '#ffe9a8', size: 22 }))
-  .join(BR + BR);
+const regionOf = ({ id, isLocal }: Person) =>
+  isLocal ? id % HOME_REGIONS : HOME_REGIONS + OTHER_SERVERS.indexOf(serverOf(id));
 
 const stage = championship.slice(() => ({
   /** The ids of each, as strong as they were at the draw, from the top down. */
@@ -52,6 +51,15 @@ export function groupsOf(at: InTurn) {
     kept.groups = range(0, GROUPS - 1).map((region) => seated(at, ofRegion(region), GROUP_SIZE));
   }
   return kept.groups;
+}
+
+export function areaInfo(player: Player) {
+  const lines = groupsOf(player).map(([first = 0], index) => {
+    const part = index < HOME_REGIONS ? `第${index + 1}赛区` : '';
+    const text = `${TEXT_TXDY_GROUP[index]}：${serverFor(player, first)}区${part}`;
+    return span(text, { color: '#ffe9a8', size: 22 });
+  });
+  return lines.join(BR + BR);
 }
 
 /** From 1; 0 for somebody who takes no part. */

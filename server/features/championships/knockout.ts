@@ -6,25 +6,27 @@ import { silver } from '@/core/rewards';
 import { hasUnlocked, type InTurn, type Player, spend } from '../../core';
 import { replayOf } from '../../fight';
 import { type Both, bracketOf, firstOfLastEight, type Pairing, type Settings, type Side } from './bracket';
-import { cardOf, entrant } from './entrants';
+import { cardOf, entrant, shownTo } from './entrants';
 
 const winnerOf = ({ ids, result }: Pairing) => result && ids[result.winner];
 
-const cardsOf = (at: InTurn, { ids, result }: Pairing) =>
-  result?.cards ?? (ids.map((id) => cardOf(entrant(at, id))) as Both<Duellist>);
+function cardsOf(player: Player, { ids, result }: Pairing) {
+  const cards = result?.cards ?? ids.map((id) => cardOf(entrant(player, id)));
+  return cards.map((card) => shownTo(player, card)) as Both<Duellist>;
+}
 
 const fansOf = ({ crowd, cheers }: Pairing, side: Side) =>
   crowd[side] + Object.values(cheers).filter((cheered) => cheered === side).length;
 
-function groupsOf(at: InTurn, contest: Contest, pairings: readonly Pairing[]) {
+function groupsOf(player: Player, contest: Contest, pairings: readonly Pairing[]) {
   const first = firstOfLastEight(contest);
   const late = pairings.filter(({ stage }) => stage >= first);
   const ids = late.filter(({ stage }) => stage === first).flatMap((pairing) => pairing.ids);
   return range(1, GROUPS).map((group): GroupEntry => {
     const id = ids[BRACKET_ORDER.indexOf(group)] ?? 0;
     const last = late.findLast((pairing) => pairing.ids.includes(id));
-    const player = last ? cardsOf(at, last)[last.ids.indexOf(id)] : {};
-    return { group, player, state: late.filter((pairing) => winnerOf(pairing) === id).length };
+    const winner = last ? cardsOf(player, last)[last.ids.indexOf(id)] : {};
+    return { group, player: winner, state: late.filter((pairing) => winnerOf(pairing) === id).length };
   });
 }
 
@@ -107,16 +109,17 @@ export function knockout<Phase extends string>(settings: Settings<Phase>) {
     },
 
     replay(player: Player, { record }: { record: string }) {
-      const result = pairingOf(player, record)?.result;
+      const pairing = pairingOf(player, record);
+      const result = pairing?.result;
       const kept = result && replays(player)[record];
       if (!result || !kept) return 'noReplay';
-      const [p1, p2] = result.cards;
+      const [p1, p2] = cardsOf(player, pairing);
       return { info: { p1, p2, script: { res: result.winner + 1, scripts: replayOf(kept).script } } };
     },
 
     roll(player: Player) {
       playOn(player);
-      return { info: champions(player) };
+      return { info: champions(player).map((card) => shownTo(player, card)) };
     },
   };
 }

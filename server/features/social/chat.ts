@@ -17,7 +17,7 @@ import {
   wholeNumber,
 } from '../../core';
 import { chatterSince } from './chatter';
-import { allianceInChat, announce, blocked, hears, keptLines, news, notify, say } from './lines';
+import { allianceInChat, announce, blocked, heardBy, keptLines, news, notify, say } from './lines';
 
 const { TYPE_SYS, TYPE_WORLD, TYPE_SERVER, TYPE_GANG, TYPE_ROLLMSG } = CHAT_TYPE;
 const SPOKEN: readonly number[] = [TYPE_WORLD, TYPE_SERVER, TYPE_GANG];
@@ -31,9 +31,8 @@ const today = dailySlice('worldChat', () => ({ said: 0 }));
 const serverTime = (time: number) => new Date(time + SERVER_ZONE_OFFSET).toISOString().slice(0, 16).replace('T', ' ');
 
 serve(CMD_CHAT_LIST, (player, { channel, count }) => {
-  const lines = [...chatterSince(player, channel, 0), ...keptLines(player, channel)]
-    .filter((line) => hears(player, line))
-    .sort((a, b) => (a.time ?? 0) - (b.time ?? 0));
+  const all = [...chatterSince(player, channel, 0), ...keptLines(player, channel)];
+  const lines = heardBy(player, all).sort((a, b) => (a.time ?? 0) - (b.time ?? 0));
   return { lines: count > 0 ? lines.slice(-count) : [] };
 });
 

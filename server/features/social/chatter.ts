@@ -5,7 +5,7 @@ import { PUSH_CHAT } from '@/core/messages';
 import { range } from '@/core/numbers';
 import { CHAT_EXTRA_VALUE, CHAT_TYPE, type ChatRecord } from '@/core/records';
 import { Dice, onEnter, onTick, type Person, type Player, playerSlice, rivalsNow } from '../../core';
-import { allianceInChat, hears, lineOf } from './lines';
+import { allianceInChat, heardBy, lineOf } from './lines';
 import { isRareGuest } from './presence';
 import { ALLIANCE_TALK, callForMembers, canSay, type Exchange, SERVER_TALK, WORLD_TALK } from './smallTalk';
 
@@ -97,5 +97,5 @@ onTick((player) => {
     chatterSince(player, Number(channel), heard(player).until).slice(-1),
   );
   if (lines.length > 0) heard(player).until = player.now;
-  for (const line of lines) if (hears(player, line)) player.pushAfter(PUSH_CHAT, { line });
+  for (const line of heardBy(player, lines)) player.pushAfter(PUSH_CHAT, { line });
 });

@@ -23,6 +23,7 @@ import {
   profile,
   redPoint,
   serve,
+  serverFor,
   wholeNumber,
 } from '../../core';
 import { blocked } from './lines';
@@ -97,8 +98,16 @@ function giftOffered(player: Player, friend: Person) {
 }
 
 function recordOf(player: Player, person: Person): FriendRecord {
-  const { id, name, level, power, head, vip, sid, office } = person;
-  const card = { code: String(id), name, level, fight: power, head: JSON.stringify(head), viplv: vip, sid };
+  const { id, name, level, power, head, vip, office } = person;
+  const card = {
+    code: String(id),
+    name,
+    level,
+    fight: power,
+    head: JSON.stringify(head),
+    viplv: vip,
+    sid: serverFor(player, id),
+  };
   const gifts = isFriend(player, id) && {
     isgive: +today(player).given.includes(id),
     getstate: giftOffered(player, person),

@@ -3,7 +3,7 @@ import { escapeRich } from '@/core/format';
 import { span } from '@/core/markup';
 import { PUSH_CHAT } from '@/core/messages';
 import { CHAT_TYPE, type ChatRecord } from '@/core/records';
-import { type InTurn, type Person, type Player, playerSlice, worldSlice } from '../../core';
+import { type InTurn, type Person, type Player, playerSlice, serverFor, worldSlice } from '../../core';
 
 const LINES_KEPT = 50;
 const HERALD = { pid: -1, pname: '系统' };
@@ -29,7 +29,11 @@ export const allianceInChat = (at: InTurn, id: number, then?: number) => allianc
 /** The people whose lines a player does not get. */
 export const blocked = playerSlice('blocked', (): number[] => []);
 
-export const hears = (player: Player, { pid }: ChatRecord) => !blocked(player).includes(pid);
+/** What a player gets of some lines: each with the number of its speaker's server as he knows it. */
+export const heardBy = (player: Player, lines: readonly ChatRecord[]): ChatRecord[] =>
+  lines
+    .filter(({ pid }) => !blocked(player).includes(pid))
+    .map((line) => (line.pid === HERALD.pid ? line : { ...line, sid: serverFor(player, line.pid) }));
 
 /** By room, the oldest first. */
 const history = worldSlice('chat', (): Record<string, ChatRecord[] | undefined> => ({}));
@@ -49,20 +53,19 @@ function post({ turn }: InTurn, room: string | undefined, words: ChatRecord) {
   const line = { ...words, time: turn.now };
   history(turn)[room] = [...(history(turn)[room] ?? []), line].slice(-LINES_KEPT);
   for (const listener of turn.everyoneOnline()) {
-    const isInRoom = roomOf(turn, line.channel, listener.id) === room;
-    if (isInRoom && hears(listener, line)) listener.pushAfter(PUSH_CHAT, { line });
+    if (roomOf(turn, line.channel, listener.id) !== room) continue;
+    for (const heard of heardBy(listener, [line])) listener.pushAfter(PUSH_CHAT, { line: heard });
   }
 }
 
 /** A person's line with all that his card shows; one from before with the alliance that he was in then. */
 export function lineOf(at: InTurn, person: Person, channel: number, text: string, then?: number): ChatRecord {
-  const { id, sid, name, head, vip, power, level, office } = person;
+  const { id, name, head, vip, power, level, office } = person;
   const alliance = allianceOf(at, id, then);
   return {
     channel,
     text,
     pid: id,
-    sid,
     pname: name,
     head: JSON.stringify(head),
     vip,

@@ -9,7 +9,7 @@ import { BR, span } from '@/core/markup';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { Dice, onCount, payRanks, personOfRole, redPoint, rivalsNow, serve, type Turn } from '../../../core';
+import { Dice, onCount, payRanks, personOfRole, redPoint, rivalsNow, serve, serverFor, type Turn } from '../../../core';
 import { SERVERS } from '../../../runtime/serverList';
 import { activityDates, isActivityOpen } from '../calendar';
 import { entrants, onDayEnd, runSlice } from '../runs';
@@ -49,8 +49,8 @@ serve(SPENDING_INFO, (player) => {
   mine(player).hasLooked = true;
   const run = activityDates(player, SPENDING);
   const all = spenders(player.turn, run);
-  const ranks = all.slice(0, rows().length).map(({ person: { sid, name, head, vip }, score }, index) => {
-    return { rank: index + 1, svrname: `${sid}区`, pname: name, head, vip, score };
+  const ranks = all.slice(0, rows().length).map(({ person: { id, name, head, vip }, score }, index) => {
+    return { rank: index + 1, svrname: `${serverFor(player, id)}区`, pname: name, head, vip, score };
   });
   const myrank = all.findIndex(({ person }) => person.id === player.id) + 1 || -1;
   const period: [number, number] = [run.start, run.lastSecond];

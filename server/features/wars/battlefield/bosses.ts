@@ -26,6 +26,7 @@ import {
   personOfRole,
   sendMail,
   serve,
+  serverFor,
   worldSlice,
 } from '../../../core';
 import { duel } from '../../../fight';
@@ -224,8 +225,8 @@ serve(
   { alsoSaves: ['lost'] },
 );
 
-function entryOf({ name, sid, vip, head }: Person, rank: number, value: number): DamageEntry {
-  return { rank, name, sid, vip, value, head: JSON.stringify(head) };
+function entryOf(player: Player, { id, name, vip, head }: Person, rank: number, value: number): DamageEntry {
+  return { rank, name, sid: serverFor(player, id), vip, value, head: JSON.stringify(head) };
 }
 
 serve(CMD_LSZC_BOSS_RANK, (player, { id }) => {
@@ -235,8 +236,8 @@ serve(CMD_LSZC_BOSS_RANK, (player, { id }) => {
   const life = lairOf(player, row)[isOut(player, row) ? 'life' : 'before'];
   const raid = life && raidOf(player, row, life);
   const { top = [], rank = -1 } = raid?.board(player, LISTED) ?? {};
-  const entries = top.map(({ person, rank, damage }) => entryOf(person, rank, damage));
-  const own = entryOf(personOfRole(player), rank, raid?.damageOf(player) ?? 0);
+  const entries = top.map(({ person, rank, damage }) => entryOf(player, person, rank, damage));
+  const own = entryOf(player, personOfRole(player), rank, raid?.damageOf(player) ?? 0);
   return { ranking: { 20: JSON.stringify(entries), self: JSON.stringify(own) } };
 });
 

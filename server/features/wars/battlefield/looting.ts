@@ -34,6 +34,7 @@ import {
   rivalsNow,
   sendMail,
   serve,
+  serverFor,
   spend,
   strongestHero,
 } from '../../../core';
@@ -204,12 +205,12 @@ function foeOf(player: Player, { who, point, weak, losses }: Member) {
         weak: weakLevel(role),
       }
     : { point, lootpoint: point, weak, losses };
-  const { id, sid, name, level, vip, head } = person;
+  const { id, name, level, vip, head } = person;
   return {
     type: 0,
     besthero: { heroid: strongestHero(person)?.entry.heroid ?? 0 },
     info: { name, level, vip, head: JSON.stringify(head), code: String(id) },
-    sid,
+    sid: serverFor(player, id),
     point: standing.point,
     lootpoint: standing.lootpoint,
     weak: standing.weak,

@@ -25,6 +25,7 @@ import {
   profile,
   redPoint,
   serve,
+  serverFor,
   strongestHero,
   wholeNumber,
 } from '../../../core';
@@ -76,18 +77,18 @@ function barredBy(player: Player, alliance: Alliance) {
   return profile(player).level < kuaifuzhandengjixianzhi() ? 'notQualified' : undefined;
 }
 
-const briefOf = (at: InTurn, { id, sid, name, tag, flag }: Alliance): messages.SeasonAlliance => ({
-  sid,
+const briefOf = (player: Player, { id, leader, name, tag, flag }: Alliance): messages.SeasonAlliance => ({
+  sid: serverFor(player, leader),
   name,
   flag,
   sname: tag,
-  score: table.standings(at).alliances[id] ?? 0,
+  score: table.standings(player).alliances[id] ?? 0,
 });
 
-const summaryOf = (at: InTurn, alliance: Alliance): messages.MatchedAlliance => ({
-  ...briefOf(at, alliance),
-  owner: leaderOf(at, alliance).name,
-  power: weigh(at, alliance),
+const summaryOf = (player: Player, alliance: Alliance): messages.MatchedAlliance => ({
+  ...briefOf(player, alliance),
+  owner: leaderOf(player, alliance).name,
+  power: weigh(player, alliance),
 });
 
 function opponentOf(person: Person): messages.SeasonOpponent {
@@ -166,9 +167,10 @@ serve(CMD_NEW_GANG_BATTLE_LOG, (player, page) => {
   return logPage(table.records(player)[alliance.id] ?? [], page);
 });
 
-function rankedMember(at: InTurn, id: number): messages.RankedMember {
-  const { sid, name, head, vip } = personOf(at, id) as Person;
-  return { sid, uname: allianceOf(at, id)?.name ?? '', pinfo: { name, head, vip }, score: table.pointsOf(at, id) };
+function rankedMember(player: Player, id: number): messages.RankedMember {
+  const { name, head, vip } = personOf(player, id) as Person;
+  const uname = allianceOf(player, id)?.name ?? '';
+  return { sid: serverFor(player, id), uname, pinfo: { name, head, vip }, score: table.pointsOf(player, id) };
 }
 
 serve(messages.CMD_NEW_GANG_BATTLE_RANK, (player, { type }) => {

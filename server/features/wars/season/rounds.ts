@@ -2,7 +2,7 @@
 import { DAY } from '@/core/clock';
 import { kuafuzhansaijishijian, kuaifuzhandengjixianzhi } from '@/core/formulas/limits';
 import { HOME_REGIONS, LEAST_MEMBERS, QUALIFYING_PLACES, SEASON_DAY } from '@/wars/season/rules';
-import { Dice, type InTurn, type Person, personOf, schedule } from '../../../core';
+import { Dice, type InTurn, type Person, personOf, schedule, serverOf } from '../../../core';
 import type { Combatant } from '../../../fight';
 import { type Alliance, allAlliances, byPower, membersOf } from '../../alliance/alliances';
 
@@ -27,13 +27,11 @@ export interface Camp {
   foe?: number;
 }
 
-const serverOf = ({ isLocal, sid }: Alliance) => (isLocal ? 0 : sid);
-
 /** The first three of each region by power. */
 export function qualified(at: InTurn) {
   const ranked = byPower(at, allAlliances(at));
   const placeOf = (alliance: Alliance) =>
-    ranked.filter((other) => serverOf(other) === serverOf(alliance)).indexOf(alliance);
+    ranked.filter((other) => serverOf(other.leader) === serverOf(alliance.leader)).indexOf(alliance);
   const placesFor = ({ isLocal }: Alliance) => QUALIFYING_PLACES * (isLocal ? HOME_REGIONS : 1);
   return ranked.filter((alliance) => placeOf(alliance) < placesFor(alliance));
 }
@@ -53,7 +51,9 @@ export function draw(at: InTurn, round: number): Camp[] {
     ({ alliance, camp }) => alliance.members.length >= LEAST_MEMBERS && camp.roster.length > 0,
   );
   for (const { alliance, camp } of able) {
-    const other = able.find((next) => !camp.foe && !next.camp.foe && serverOf(next.alliance) !== serverOf(alliance));
+    const other = able.find(
+      (next) => !camp.foe && !next.camp.foe && serverOf(next.alliance.leader) !== serverOf(alliance.leader),
+    );
     if (other) [camp.foe, other.camp.foe] = [other.camp.id, camp.id];
   }
   return entrants.map(({ camp }) => camp);

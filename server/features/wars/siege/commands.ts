@@ -26,6 +26,7 @@ import {
   redPoint,
   secondsUntil,
   serve,
+  serverFor,
   strongestHero,
   worldDay,
 } from '../../../core';
@@ -229,7 +230,7 @@ serve(gates.CMD_GANG_BATTLE_OPEN, (player) => {
 });
 
 serve(CMD_GANG_BATTLE_SERVER_FENZU, (player) => {
-  const entrants = crossSiege.entrants(player);
+  const entrants = crossSiege.entrants(player).map(({ leader, name }) => ({ sid: serverFor(player, leader), name }));
   const namesOn = (server: number) => entrants.flatMap(({ sid, name }) => (sid === server ? escapeRich(name) : []));
   const servers = [...new Set(entrants.map(({ sid }) => sid))].sort((a, b) => a - b);
   const lines = servers.map((sid) => `${sid}区<Br/>${namesOn(sid).join('、')}`);

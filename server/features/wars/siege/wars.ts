@@ -6,7 +6,7 @@ import { tableRows } from '@/core/tables';
 import { CROSS_COMMANDS, type DuelEntry, HOME_COMMANDS, type SiegeCommands } from '@/wars/siege/messages';
 import { CROSS_SIEGE, SIEGE } from '@/wars/siege/rules';
 import type { WarCityRow } from '@/wars/siege/tables';
-import { type InTurn, type Schedule, schedule, worldSlice } from '../../../core';
+import { type InTurn, type Schedule, schedule, serverOf, worldSlice } from '../../../core';
 import type { KeptFight } from '../../../fight';
 import { type Alliance, allAlliances, allianceWithId, localAlliances } from '../../alliance/alliances';
 
@@ -88,7 +88,7 @@ function isQualified(at: InTurn, alliance: Alliance) {
   if (alliance.isLocal) return (cityHeldBy(at, homeSiege, alliance)?.level ?? 0) > 1;
   return (
     allAlliances(at)
-      .filter(({ sid }) => sid === alliance.sid)
+      .filter(({ leader }) => serverOf(leader) === serverOf(alliance.leader))
       .indexOf(alliance) < SEATS_PER_SERVER
   );
 }
