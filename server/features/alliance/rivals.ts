@@ -58,6 +58,8 @@ const LONGEST_QUEUE = 5;
  * beat its first boss.
  */
 const HELPED_AT = [1, 4, 7];
+/** One with fewer members also draws from players' alliances that have over so many more. */
+const SMALL = { below: 20, lead: 5 };
 const EXCHANGES_A_DAY = 2;
 /** A rival leader keeps this share of the treasury's limit for wars. */
 const WAR_CHEST = 0.1;
@@ -139,29 +141,49 @@ const outcastsOf = (at: InTurn, alliance: Alliance) => undecided(at).filter(({ i
 const welcomeIn = (at: InTurn, alliance: Alliance, rivals: readonly Person[]) =>
   rivals.find((rival) => suits(at, alliance, rival));
 
+const hasPlayers = ({ turn }: InTurn, { members }: Alliance) => members.some((id) => turn.role(id));
+/** Those who wait to be admitted are in no other alliance meanwhile. */
+const companyOf = ({ members, applicants }: Alliance) => members.length + applicants.length;
+
 /**
- * The weakest of each alliance that can spare somebody and that no real role is in. If this one has sent away any who have its
- * level, only an exchange will do: so none melts away.
+ * The weakest of each alliance that can spare somebody: first of rivals', then of players'. If this one has sent away any who have
+ * its level, only an exchange with rivals will do: so none melts away.
  */
 function restless(at: InTurn, to: Alliance) {
   const outcasts = outcastsOf(at, to);
   const mustReplace = outcasts.some((rival) => hasLevelFor(to, rival));
+  const isLonely = !mustReplace && companyOf(to) < SMALL.below;
   const canSpare = (from: Alliance) =>
-    welcomeIn(at, from, outcasts) || (!mustReplace && from.members.length > LEAST_MEMBERS);
-  return localAlliances(at)
-    .filter((from) => canSpare(from) && !from.members.some((id) => at.turn.role(id)))
-    .map((from) => movable(at, from).filter(({ id }) => !wasSentAway(at, to, id)))
-    .flatMap((members) => members.sort((a, b) => a.power - b.power)[0] ?? []);
+    hasPlayers(at, from)
+      ? isLonely && from.members.length > companyOf(to) + SMALL.lead
+      : welcomeIn(at, from, outcasts) || (!mustReplace && from.members.length > LEAST_MEMBERS);
+  const sparing = localAlliances(at).filter(canSpare);
+  return [false, true].map((isOfPlayers) =>
+    sparing
+      .filter((from) => hasPlayers(at, from) === isOfPlayers)
+      .map((from) => movable(at, from).filter(({ id }) => !wasSentAway(at, to, id)))
+      .flatMap((members) => members.sort((a, b) => a.power - b.power)[0] ?? []),
+  );
 }
 
-/** One who is free. If nobody is, one who would leave another alliance for this one, or has applied to another as well. */
-function chooseFor(at: InTurn, alliance: Alliance) {
-  const willing = [undecided(at), restless(at, alliance), freeRegulars(at)].map((rivals) =>
-    rivals.filter((rival) => suits(at, alliance, rival) && !hasApplied([alliance], rival.id)),
+/**
+ * Who would come, the readiest first: those who are free, who would leave another alliance, or have applied to another as well.
+ * Players' alliances are the last to lose somebody.
+ */
+function willingFor(at: InTurn, alliance: Alliance) {
+  const [ofRivals = [], ofPlayers = []] = restless(at, alliance);
+  return [undecided(at), ofRivals, freeRegulars(at), ofPlayers].map((rivals) =>
+    rivals.filter(({ id }) => !wasSentAway(at, alliance, id) && !hasApplied([alliance], id)),
   );
-  const isHelped = HELPED_AT.includes(alliance.members.length + alliance.applicants.length);
+}
+
+const readiest = (willing: readonly Person[][]) => willing.find(({ length }) => length > 0);
+
+function chooseFor(at: InTurn, alliance: Alliance) {
+  const willing = willingFor(at, alliance).map((rivals) => rivals.filter((rival) => hasLevelFor(alliance, rival)));
+  const isHelped = HELPED_AT.includes(companyOf(alliance));
   const [strongest] = isHelped ? strongestFirst(willing[0] ?? []) : [];
-  const anybody = willing.find(({ length }) => length > 0);
+  const anybody = readiest(willing);
   return strongest ?? (anybody && at.turn.dice.pick(anybody));
 }
 
@@ -172,7 +194,7 @@ function recruit(at: InTurn, alliance: Alliance) {
   const former = rival && allianceOf(at, rival.id);
   if (rival && former) {
     leave(at, former, rival);
-    const successor = welcomeIn(at, former, outcastsOf(at, alliance));
+    const successor = hasPlayers(at, former) ? undefined : welcomeIn(at, former, outcastsOf(at, alliance));
     if (successor) admit(at, former, successor);
   }
   return rival;

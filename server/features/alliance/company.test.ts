@@ -1,0 +1,53 @@
+/** Who finds company, and what happens to an alliance whose leader stays away. */
+import { expect, test } from 'vitest';
+import * as m from '@/alliance/messages';
+import { range } from '@/core/numbers';
+import { diamonds } from '@/core/rewards';
+import { LEAST_MEMBERS } from '@/wars/season/rules';
+import { grant, profile } from '../../core';
+import { type TestClient, testServer } from '../../testing';
+import { type Alliance, localAlliances, ownAlliance } from './alliances';
+import { admit } from './membership';
+import { freeRivals } from './rivals';
+
+function veteran(server: ReturnType<typeof testServer>, account: string) {
+  const client = server.enter(account);
+  client.act((player) => {
+    Object.assign(profile(player), { level: 40, vipLevel: 6 });
+    grant(player, [diamonds(1000)]);
+  });
+  return client;
+}
+
+function founded(server: ReturnType<typeof testServer>, tag: string, mode: number = m.JOIN_MODE.free) {
+  const client = veteran(server, tag);
+  client.succeed(m.CMD_GANG_CREATE, { name: `${tag}盟`, tag, flag: 1 });
+  client.succeed(m.CMD_GANG_APPLY_SET, { pledge: '来', mode, minlv: 0 });
+  return client;
+}
+
+const own = (client: TestClient) => client.peek(ownAlliance) as Alliance;
+const sizes = (client: TestClient) => client.peek((at) => localAlliances(at).map(({ members }) => members.length));
+
+/** He has taken all who are free. */
+function drawEverybody(client: TestClient) {
+  client.command('alliance level 8');
+  client.act((player) => {
+    const alliance = ownAlliance(player) as Alliance;
+    for (const rival of freeRivals(player)) admit(player, alliance, rival);
+  });
+}
+
+test('whoever founds an alliance after another has drawn everybody finds company too, and none melts away', () => {
+  const server = testServer();
+  const first = founded(server, '甲');
+  drawEverybody(first);
+  const before = own(first).members.length;
+  const second = founded(server, '乙');
+  for (const _ of range(1, 24)) server.command('clock +10m');
+  const company = own(second).members.length;
+  expect([company, own(first).members.length >= before - company]).toEqual([20, true]);
+  expect(Math.min(...sizes(second))).toBe(LEAST_MEMBERS);
+  server.command('clock +1d');
+  expect(own(second).members).toHaveLength(company);
+});
