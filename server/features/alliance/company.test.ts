@@ -2,13 +2,17 @@
 import { expect, test } from 'vitest';
 import * as m from '@/alliance/messages';
 import { range } from '@/core/numbers';
+import { res } from '@/core/res';
 import { diamonds } from '@/core/rewards';
+import { tableRows } from '@/core/tables';
 import { LEAST_MEMBERS } from '@/wars/season/rules';
 import { grant, profile } from '../../core';
 import { type TestClient, testServer } from '../../testing';
-import { type Alliance, localAlliances, ownAlliance } from './alliances';
+import { type Alliance, localAlliances, ownAlliance, todayOf } from './alliances';
 import { admit } from './membership';
 import { freeRivals } from './rivals';
+
+const boxes = tableRows(res.Json.JSON_unionstagereward).map(({ stagecondition }) => stagecondition);
 
 function veteran(server: ReturnType<typeof testServer>, account: string) {
   const client = server.enter(account);
@@ -37,6 +41,23 @@ function drawEverybody(client: TestClient) {
     for (const rival of freeRivals(player)) admit(player, alliance, rival);
   });
 }
+
+test('where rivals lead a player one comes each evening, until their donations open the boxes; no other shrinks', () => {
+  const server = testServer();
+  const member = veteran(server, 'member');
+  const before = sizes(member);
+  member.succeed(m.CMD_GANG_APPLY, { id: 24 });
+  server.command('clock +5d');
+  const { id, members } = own(member);
+  expect(members).toHaveLength(LEAST_MEMBERS + 6);
+  expect(sizes(member)).toEqual(before.map((size, index) => (index + 1 === id ? members.length : size)));
+  drawEverybody(member);
+  const grown = own(member).members.length;
+  server.command('clock 23:50');
+  server.command('clock +1d');
+  expect(own(member).members).toHaveLength(grown);
+  expect(member.peek((at) => todayOf(at, own(member)).progress)).toBeGreaterThanOrEqual(boxes.at(-1) ?? 0);
+});
 
 test('whoever founds an alliance after another has drawn everybody finds company too, and none melts away', () => {
   const server = testServer();

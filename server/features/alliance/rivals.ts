@@ -58,6 +58,8 @@ const LONGEST_QUEUE = 5;
  * beat its first boss.
  */
 const HELPED_AT = [1, 4, 7];
+/** What so many donate in a day opens all boxes, as a rule. */
+const GOOD_COMPANY = 30;
 /** One with fewer members also draws from players' alliances that have over so many more. */
 const SMALL = { below: 20, lead: 5 };
 const EXCHANGES_A_DAY = 2;
@@ -187,10 +189,12 @@ function chooseFor(at: InTurn, alliance: Alliance) {
   return strongest ?? (anybody && at.turn.dice.pick(anybody));
 }
 
+const weakestFor = (at: InTurn, alliance: Alliance) => strongestFirst(readiest(willingFor(at, alliance)) ?? []).at(-1);
+
 /** Whoever it gives is in no alliance any more. */
-function recruit(at: InTurn, alliance: Alliance) {
-  let rival = chooseFor(at, alliance);
-  while (!rival && pardon(at, alliance)) rival = chooseFor(at, alliance);
+function recruit(at: InTurn, alliance: Alliance, choose = chooseFor) {
+  let rival = choose(at, alliance);
+  while (!rival && pardon(at, alliance)) rival = choose(at, alliance);
   const former = rival && allianceOf(at, rival.id);
   if (rival && former) {
     leave(at, former, rival);
@@ -206,6 +210,16 @@ export function rivalApplies(at: InTurn, alliance: Alliance) {
   if (!rival) return;
   if (alliance.mode === JOIN_MODE.free) admit(at, alliance, rival);
   else alliance.applicants.push({ id: rival.id, at: at.turn.now });
+}
+
+/**
+ * One comes each evening to a player whom rivals lead, whatever level they ask for. It is the weakest, so that the alliance
+ * remains among its like in the wars.
+ */
+function keepCompany(at: InTurn, alliance: Alliance) {
+  if (!hasPlayers(at, alliance) || isFull(alliance) || alliance.members.length >= GOOD_COMPANY) return;
+  const rival = recruit(at, alliance, weakestFor);
+  if (rival) admit(at, alliance, rival);
 }
 
 donating.onPhase('evening', (turn) => {
@@ -225,6 +239,7 @@ donating.onPhase('evening', (turn) => {
     const [one, other] = led.slice(place - 1, place + 1);
     if (one && other) exchange(turn, one, other);
   }
+  for (const alliance of led) keepCompany(turn, alliance);
 });
 
 /** By alliance: when the next rival looks in. */
