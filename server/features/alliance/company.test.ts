@@ -1,6 +1,7 @@
 /** Who finds company, and what happens to an alliance whose leader stays away. */
 import { expect, test } from 'vitest';
 import * as m from '@/alliance/messages';
+import { lianmengzhaomuhuafei } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { diamonds } from '@/core/rewards';
@@ -8,10 +9,11 @@ import { tableRows } from '@/core/tables';
 import { LEAST_MEMBERS } from '@/wars/season/rules';
 import { grant, profile } from '../../core';
 import { type TestClient, testServer } from '../../testing';
-import { type Alliance, localAlliances, ownAlliance, todayOf } from './alliances';
+import { type Alliance, gradeOf, localAlliances, ownAlliance, todayOf } from './alliances';
 import { admit } from './membership';
 import { freeRivals } from './rivals';
 
+const price = lianmengzhaomuhuafei();
 const boxes = tableRows(res.Json.JSON_unionstagereward).map(({ stagecondition }) => stagecondition);
 
 function veteran(server: ReturnType<typeof testServer>, account: string) {
@@ -32,6 +34,7 @@ function founded(server: ReturnType<typeof testServer>, tag: string, mode: numbe
 
 const own = (client: TestClient) => client.peek(ownAlliance) as Alliance;
 const sizes = (client: TestClient) => client.peek((at) => localAlliances(at).map(({ members }) => members.length));
+const call = (client: TestClient) => client.ask(m.CMD_GANG_ROLLMSG, { text: '来' }).outcome;
 
 /** He has taken all who are free. */
 function drawEverybody(client: TestClient) {
@@ -71,4 +74,24 @@ test('whoever founds an alliance after another has drawn everybody finds company
   expect(Math.min(...sizes(second))).toBe(LEAST_MEMBERS);
   server.command('clock +1d');
   expect(own(second).members).toHaveLength(company);
+});
+
+test('a paid call brings somebody at once, or costs nothing', () => {
+  const server = testServer();
+  const founder = founded(server, '甲', m.JOIN_MODE.approval);
+  const spentOn = (calls: number) => {
+    const before = founder.diamonds;
+    const outcomes = range(1, calls).map(() => call(founder));
+    return { outcomes: [...new Set(outcomes)], spent: before - founder.diamonds };
+  };
+  expect(spentOn(8)).toEqual({ outcomes: ['done'], spent: 8 * price });
+  expect(own(founder).applicants).toHaveLength(8);
+  founder.succeed(m.CMD_GANG_APPLY_DEAL, { pid: m.ANY, accepts: true });
+  founder.command('alliance fill 46');
+  expect(own(founder).members).toHaveLength(gradeOf(own(founder)).numbermax);
+  expect(spentOn(1)).toEqual({ outcomes: ['failed'], spent: 0 });
+  drawEverybody(founder);
+  // Until the large alliances of rivals can spare nobody either.
+  expect(spentOn(30).spent).toBeLessThan(30 * price);
+  expect(spentOn(3)).toEqual({ outcomes: ['done'], spent: 0 });
 });

@@ -5,15 +5,15 @@ import { clamp } from '@/core/numbers';
 import { CHAT_EXTRA_VALUE, CHAT_TYPE, GANG_OFFICAL_TYPE } from '@/core/records';
 import { diamonds } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { type Person, personOf, personOfRole, profile, redPoint, sendMail, serve, spend } from '../../core';
+import { canAfford, type Person, personOf, personOfRole, profile, redPoint, sendMail, serve, spend } from '../../core';
 import { FORBIDDEN } from '../social/chat';
-import { say } from '../social/lines';
+import { news, notify, say } from '../social/lines';
 import { timeinfoOf } from '../social/presence';
 import { allianceOf, isFull, membersOf, officeIn, officersAlliance, ownAlliance, recordOf } from './alliances';
 import { listingOf } from './joining';
 import { chronicle } from './log';
 import { admit, beginPause, isOnDuty, leave, makeLeader, release, sendAway, withdrawApplications } from './membership';
-import { callForRivals } from './rivals';
+import { rivalApplies } from './rivals';
 import { meritOf } from './treasury';
 
 const { TYPE_成员: MEMBER, TYPE_副盟主: DEPUTY, TYPE_盟主: LEADER } = GANG_OFFICAL_TYPE;
@@ -75,10 +75,13 @@ serve(messages.CMD_GANG_ROLLMSG, (player, { text }) => {
   if (!alliance) return 'noRight';
   const fault = faultOfWords(text, LONGEST_CALL);
   if (fault || !text.trim()) return fault === 'tooLong' ? fault : 'failed';
-  if (!spend(player, [diamonds(lianmengzhaomuhuafei())])) return 'noDiamonds';
+  if (isFull(alliance)) return 'failed';
+  const price = [diamonds(lianmengzhaomuhuafei())];
+  if (!canAfford(player, price)) return 'noDiamonds';
   const link = { actionvalue: CHAT_EXTRA_VALUE.VALUE_GANG_INVITE, unionid: alliance.id };
   say(player, personOfRole(player), CHAT_TYPE.TYPE_SERVER, text, link);
-  callForRivals(player, alliance);
+  if (rivalApplies(player, alliance)) spend(player, price);
+  else notify(player, news`眼下无人应招，未收取元宝。`, alliance.id);
   return 'done';
 });
 

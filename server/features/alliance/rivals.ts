@@ -207,9 +207,10 @@ function recruit(at: InTurn, alliance: Alliance, choose = chooseFor) {
 /** Somebody comes forward, if there is anybody. */
 export function rivalApplies(at: InTurn, alliance: Alliance) {
   const rival = isFull(alliance) ? undefined : recruit(at, alliance);
-  if (!rival) return;
+  if (!rival) return false;
   if (alliance.mode === JOIN_MODE.free) admit(at, alliance, rival);
   else alliance.applicants.push({ id: rival.id, at: at.turn.now });
+  return true;
 }
 
 /**
@@ -245,13 +246,9 @@ donating.onPhase('evening', (turn) => {
 /** By alliance: when the next rival looks in. */
 const visits = worldSlice('allianceVisits', (): Record<number, number> => ({}));
 
-export function callForRivals(at: InTurn, alliance: Alliance) {
-  visits(at)[alliance.id] = at.turn.now + FIRST_APPLICANT_AFTER;
-}
-
 function attractRivals(at: InTurn, alliance: Alliance) {
-  const due = visits(at)[alliance.id];
-  if (due === undefined) return callForRivals(at, alliance);
+  visits(at)[alliance.id] ??= at.turn.now + FIRST_APPLICANT_AFTER;
+  const due = visits(at)[alliance.id] as number;
   if (at.turn.now < due) return;
   visits(at)[alliance.id] = at.turn.now + NEXT_APPLICANT_AFTER;
   const visitors = 1 + Math.floor((at.turn.now - due) / NEXT_APPLICANT_AFTER);

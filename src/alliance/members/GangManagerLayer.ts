@@ -93,7 +93,9 @@ export class GangManagerLayer extends ManagerView {
   }
 
   private offerToRecruit() {
-    const { name = '', ownname = '' } = ownGang()?.gang ?? {};
+    const own = ownGang();
+    if (own && this.members.length >= own.grade.numbermax) return showTipLayer(texts.TEXT_GANG_APPLY_ERROR_3);
+    const { name = '', ownname = '' } = own?.gang ?? {};
     const text = format(texts.TEXT_GANG_ROLL_INFO1, name, ownname);
     const answers = {
       done: says(texts.TEXT_GANG_ROLL_MSG1),
