@@ -95,3 +95,36 @@ test('a paid call brings somebody at once, or costs nothing', () => {
   expect(spentOn(30).spent).toBeLessThan(30 * price);
   expect(spentOn(3)).toEqual({ outcomes: ['done'], spent: 0 });
 });
+
+test('an alliance whose leader stays away is seen to by rivals, if it has another player or he would join it', () => {
+  const server = testServer();
+  const [leader, lone] = [founded(server, '甲', m.JOIN_MODE.approval), founded(server, '乙', m.JOIN_MODE.approval)];
+  const [ally, applicant] = [veteran(server, 'ally'), veteran(server, 'applicant')];
+  const id = own(leader).id;
+  ally.succeed(m.CMD_GANG_APPLY, { id });
+  leader.succeed(m.CMD_GANG_APPLY_DEAL, { pid: ally.record.pid, accepts: true });
+  for (const client of [leader, lone]) {
+    client.command('alliance funds 1000000');
+    client.leave();
+  }
+  const state = () =>
+    [leader, lone].map((client) => {
+      const { members, caps } = own(client);
+      return [members.length, Object.keys(caps).length > 0];
+    });
+  applicant.succeed(m.CMD_GANG_APPLY, { id });
+  server.command('clock +2d');
+  expect(state()).toEqual([
+    [2, false],
+    [1, false],
+  ]);
+  server.command('clock +2d');
+  expect(state()).toEqual([
+    [3, true],
+    [1, false],
+  ]);
+  // The others who wait are for him to judge.
+  server.enter('甲');
+  server.command('clock +1m');
+  expect([own(leader).members.length, own(leader).applicants.length > 0]).toEqual([3, true]);
+});

@@ -1,7 +1,7 @@
 /** What rivals do in and for alliances: they donate, develop skills, apply, and answer applications. */
 import { JOIN_MODE } from '@/alliance/messages';
 import { skillIds } from '@/alliance/rules';
-import { MINUTE, SECOND } from '@/core/clock';
+import { DAY, MINUTE, SECOND } from '@/core/clock';
 import { range } from '@/core/numbers';
 import { GANG_OFFICAL_TYPE } from '@/core/records';
 import { res } from '@/core/res';
@@ -20,7 +20,7 @@ import {
   worldDay,
   worldSlice,
 } from '../../core';
-import { isRareGuest } from '../social/presence';
+import { isRareGuest, roleAway } from '../social/presence';
 import {
   type Alliance,
   allAlliances,
@@ -49,6 +49,8 @@ import {
 import { develop, refusalToDevelop } from './skills';
 
 const ANSWER_AFTER = 15 * SECOND;
+/** So long without an officer, and the rivals see to things for whoever else is there. */
+const IN_CHARGE_AFTER = 3 * DAY;
 const FIRST_APPLICANT_AFTER = 20 * SECOND;
 const NEXT_APPLICANT_AFTER = 10 * MINUTE;
 /** Nobody joins a longer queue. */
@@ -85,8 +87,16 @@ export function rivalsDonate(at: InTurn, alliance: Alliance, phase: string) {
 export const phasesSoFar = (at: InTurn) =>
   donating.phases.filter((phase) => donating.startOf(at, phase) <= at.turn.now);
 
+/** One of them leads, or no officer has looked in for days while another player has, or waits to be admitted. */
+function isRunByRivals(at: InTurn, alliance: Alliance) {
+  const { leader, deputies, members, applicants } = alliance;
+  if (leaderOf(at, alliance).isRival) return true;
+  const looksIn = (id: number) => at.turn.role(id) !== undefined && (roleAway(at, id) ?? 0) < IN_CHARGE_AFTER;
+  return ![leader, ...deputies].some(looksIn) && [...members, ...applicants.map(({ id }) => id)].some(looksIn);
+}
+
 function developOneSkill(at: InTurn, alliance: Alliance) {
-  if (!leaderOf(at, alliance).isRival || alliance.funds < WAR_CHEST * gradeOf(alliance).capitalmax) return;
+  if (!isRunByRivals(at, alliance) || alliance.funds < WAR_CHEST * gradeOf(alliance).capitalmax) return;
   const [lowest] = skillIds()
     .filter((id) => !refusalToDevelop(alliance, id))
     .sort((a, b) => (alliance.caps[a] ?? 0) - (alliance.caps[b] ?? 0));
@@ -260,7 +270,7 @@ onTick((player) => {
   if (own && !leaderOf(player, own).isRival) attractRivals(player, own);
   for (const alliance of allAlliances(player)) {
     const [first] = alliance.applicants;
-    if (!first || player.now < first.at + ANSWER_AFTER || !leaderOf(player, alliance).isRival) continue;
+    if (!first || player.now < first.at + ANSWER_AFTER || !isRunByRivals(player, alliance)) continue;
     if (isFull(alliance)) withdrawApplications([alliance], first.id);
     else admit(player, alliance, personOf(player, first.id) as Person);
   }

@@ -48,11 +48,12 @@ function rivalAway(viewer: Player, rival: Person) {
   return away < 0 ? undefined : away;
 }
 
-function timeAway(viewer: Player, person: Person) {
-  if (person.isRival) return rivalAway(viewer, person);
-  const { turn } = viewer;
-  return turn.onlineIds.includes(person.id) ? undefined : turn.now - seen(turn.player(person.id)).at;
-}
+/** Nothing while he is there. */
+export const roleAway = ({ turn }: InTurn, id: number) =>
+  turn.onlineIds.includes(id) ? undefined : turn.now - seen(turn.player(id)).at;
+
+const timeAway = (viewer: Player, person: Person) =>
+  person.isRival ? rivalAway(viewer, person) : roleAway(viewer, person.id);
 
 export function timeinfoOf(viewer: Player, person: Person): TimeInfo {
   const away = timeAway(viewer, person);
