@@ -35,6 +35,7 @@ function founded(server: ReturnType<typeof testServer>, tag: string, mode: numbe
 const own = (client: TestClient) => client.peek(ownAlliance) as Alliance;
 const sizes = (client: TestClient) => client.peek((at) => localAlliances(at).map(({ members }) => members.length));
 const call = (client: TestClient) => client.ask(m.CMD_GANG_ROLLMSG, { text: '来' }).outcome;
+const letters = (client: TestClient) => client.mails.flatMap(({ title, text }) => (title === '联盟通知' ? text : []));
 
 /** He has taken all who are free. */
 function drawEverybody(client: TestClient) {
@@ -127,4 +128,19 @@ test('an alliance whose leader stays away is seen to by rivals, if it has anothe
   server.enter('甲');
   server.command('clock +1m');
   expect([own(leader).members.length, own(leader).applicants.length > 0]).toEqual([3, true]);
+});
+
+test('whoever is refused, or given an office, is told by letter', () => {
+  const server = testServer();
+  const founder = founded(server, '甲', m.JOIN_MODE.approval);
+  const [deputy, stranger] = [veteran(server, 'deputy'), veteran(server, 'stranger')];
+  for (const client of [deputy, stranger]) client.succeed(m.CMD_GANG_APPLY, { id: own(founder).id });
+  founder.succeed(m.CMD_GANG_APPLY_DEAL, { pid: deputy.record.pid, accepts: true });
+  founder.succeed(m.CMD_GANG_APPLY_DEAL, { pid: m.ANY, accepts: false });
+  founder.succeed(m.CMD_GANG_CHANGE_OFFICAL, { pid: deputy.record.pid, office: 1 });
+  founder.succeed(m.CMD_GANG_EXIT, {});
+  expect([letters(stranger), letters(deputy)]).toEqual([
+    [expect.stringContaining('婉拒')],
+    [expect.stringContaining('的盟主'), expect.stringContaining('副盟主')],
+  ]);
 });

@@ -5,14 +5,14 @@ import { clamp } from '@/core/numbers';
 import { CHAT_EXTRA_VALUE, CHAT_TYPE, GANG_OFFICAL_TYPE } from '@/core/records';
 import { diamonds } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
-import { canAfford, type Person, personOf, personOfRole, profile, redPoint, sendMail, serve, spend } from '../../core';
+import { canAfford, type Person, personOf, personOfRole, profile, redPoint, serve, spend } from '../../core';
 import { FORBIDDEN } from '../social/chat';
 import { news, notify, say } from '../social/lines';
 import { timeinfoOf } from '../social/presence';
 import { allianceOf, isFull, membersOf, officeIn, officersAlliance, ownAlliance, recordOf } from './alliances';
 import { listingOf } from './joining';
 import { chronicle } from './log';
-import { admit, beginPause, isOnDuty, leave, makeLeader, release, sendAway, withdrawApplications } from './membership';
+import { admit, beginPause, isOnDuty, leave, makeLeader, release, sendAway, turnDown, writeTo } from './membership';
 import { rivalApplies } from './rivals';
 import { meritOf } from './treasury';
 
@@ -104,7 +104,7 @@ serve(messages.CMD_GANG_DISMISS, (player, { pid }) => {
   chronicle(player, alliance, member.name, `被${profile(player).name}请出了联盟`);
   release(player, alliance, pid);
   sendAway(player, alliance, pid);
-  sendMail(player, pid, { title: '联盟通知', text: `主公已被请出联盟【${alliance.name}】，可以另投明主了。` });
+  writeTo(player, pid, `主公已被请出联盟【${alliance.name}】，可以另投明主了。`);
   return { pid, unused: 0 };
 });
 
@@ -122,6 +122,7 @@ serve(messages.CMD_GANG_CHANGE_OFFICAL, (player, { pid, office }) => {
   else {
     alliance.deputies = office === DEPUTY ? [...alliance.deputies, pid] : alliance.deputies.filter((id) => id !== pid);
     chronicle(player, alliance, member.name, office === DEPUTY ? '升任了' : '卸任了', '副盟主');
+    if (office === DEPUTY) writeTo(player, pid, `主公已升任联盟【${alliance.name}】的副盟主。`);
   }
   return { pid, office };
 });
@@ -138,7 +139,7 @@ serve(messages.CMD_GANG_APPLY_DEAL, (player, { pid, accepts }) => {
   const chosen = alliance.applicants.filter(({ id }) => pid === ANY || id === pid);
   if (!accepts) {
     for (const { id } of chosen) {
-      withdrawApplications([alliance], id);
+      turnDown(player, alliance, id);
       sendAway(player, alliance, id);
     }
     return 'done';

@@ -15,6 +15,7 @@ import {
   personOf,
   playerSlice,
   schedule,
+  sendMail,
   worldSlice,
 } from '../../core';
 import { chatAlliances, news, notify } from '../social/lines';
@@ -81,6 +82,15 @@ export function withdrawApplications(alliances: readonly Alliance[], personId: n
   for (const alliance of alliances) alliance.applicants = alliance.applicants.filter(({ id }) => id !== personId);
 }
 
+/** For somebody who may be away just now. */
+export const writeTo = (at: InTurn, personId: number, text: string) =>
+  sendMail(at, personId, { title: '联盟通知', text });
+
+export function turnDown(at: InTurn, alliance: Alliance, personId: number) {
+  withdrawApplications([alliance], personId);
+  writeTo(at, personId, `联盟【${alliance.name}】婉拒了主公的申请，可以另投明主了。`);
+}
+
 /** For so long a rival whom the officers have sent away does not come again, by whatever way. Players may at once. */
 const STAYS_AWAY = 5 * DAY;
 /** Once there is nobody else, only the last so many stay away; and if still nobody comes, these few. */
@@ -126,6 +136,7 @@ export function makeLeader(at: InTurn, alliance: Alliance, { id, name }: Person)
   alliance.leader = id;
   alliance.deputies = alliance.deputies.filter((deputy) => deputy !== id);
   chronicle(at, alliance, name, '接任了', '盟主');
+  writeTo(at, id, `主公已接任联盟【${alliance.name}】的盟主。`);
 }
 
 /** A leader is followed by his strongest deputy, or else the strongest member. The last to go dissolves it. */

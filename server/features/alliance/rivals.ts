@@ -36,16 +36,7 @@ import {
   ownAlliance,
 } from './alliances';
 import { receiveDonation } from './donation';
-import {
-  admit,
-  hasApplied,
-  hasLevelFor,
-  isOnDuty,
-  leave,
-  pardon,
-  wasSentAway,
-  withdrawApplications,
-} from './membership';
+import { admit, hasApplied, hasLevelFor, isOnDuty, leave, pardon, turnDown, wasSentAway } from './membership';
 import { develop, refusalToDevelop } from './skills';
 
 const ANSWER_AFTER = 15 * SECOND;
@@ -271,7 +262,7 @@ onTick((player) => {
   for (const alliance of allAlliances(player)) {
     const [first] = alliance.applicants;
     if (!first || player.now < first.at + ANSWER_AFTER || !isRunByRivals(player, alliance)) continue;
-    if (isFull(alliance)) withdrawApplications([alliance], first.id);
+    if (isFull(alliance)) turnDown(player, alliance, first.id);
     else admit(player, alliance, personOf(player, first.id) as Person);
   }
 });
