@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import * as m from '@/alliance/messages';
-import { capRaise, priceOfGoods, studyCost } from '@/alliance/rules';
+import { capRaise, priceOfGoods, skillIds, studyCost } from '@/alliance/rules';
 import { gradeRow, worshipBoxRow } from '@/alliance/tables';
 import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_CHAT, PUSH_GANG_BEST, PUSH_GANG_OFFICAL } from '@/core/messages';
@@ -389,6 +389,15 @@ test('skills are studied up to their caps, and count only within an alliance', (
   expect(power()).toBeGreaterThan(bare);
   founder.succeed(m.CMD_GANG_EXIT, {});
   expect(power()).toBe(bare);
+});
+
+test('only the highest alliance can develop every skill to the end', () => {
+  const demo = testServer().enter('demo');
+  const lastRaises = (level: number) => {
+    for (const change of ['caps 99', 'funds 50000000', `level ${level}`]) demo.command(`alliance ${change}`);
+    return new Set(skillIds().map((id) => demo.ask(m.CMD_GANG_SKILL_MGR, { id }).outcome));
+  };
+  expect([9, 10].map(lastRaises)).toEqual([new Set(['allianceLevelTooLow']), new Set(['done'])]);
 });
 
 test('worship opens a box a day; they begin anew after a siege', () => {

@@ -17,7 +17,7 @@ import {
   spend,
   strengthSource,
 } from '../../core';
-import { type Alliance, officersAlliance, ownAlliance } from './alliances';
+import { type Alliance, gradeOf, officersAlliance, ownAlliance } from './alliances';
 import { chronicle } from './log';
 import { spendFunds } from './treasury';
 
@@ -64,7 +64,8 @@ serve(CMD_GANG_SKILL_UPGRADE, (player, { id }) => {
 export function refusalToDevelop({ caps, level, funds }: Alliance, id: number) {
   const raise = capRaise(id, caps[id] ?? 0);
   if (!raise) return 'limit';
-  if (level < raise.grade) return 'allianceLevelTooLow';
+  // One of the last raises asks for a level beyond the highest.
+  if (level < raise.grade && gradeOf({ level }).exp > 0) return 'allianceLevelTooLow';
   return funds < raise.funds ? 'noFunds' : undefined;
 }
 
