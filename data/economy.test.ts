@@ -7,10 +7,12 @@ import { sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { type RowNamed, type TableName, type TablePath, tableRows } from '@/core/tables';
 import { BREAKTHROUGH, HERO_AWAKENING } from '@/growth/awakening';
+import { ACHIEVEMENT_KIND } from '@/hud/tasks/goals';
 import { TALLY } from '@/relics/barracks/rules';
 import { EQUIPMENT, HEROES } from '@/summon/draws';
 import { REMEDY } from '@/wars/battlefield/tables';
 import { installTables } from '.';
+import { GROWTH } from './balance';
 import { RANDOM_POOLS } from './goods/randomPools';
 import { REDEEM_CODES } from './goods/redeemCodes';
 import { type AnyRow, listed, PRICES, YIELDS } from './references.fixture';
@@ -285,6 +287,18 @@ test('discounts save, prices agree and ladders rise', () => {
     ].map((packs) => packs.map(worthOfPack)),
   ];
   expect(rising).toEqual(rising.map((worths) => worths.toSorted((a, b) => a - b)));
+});
+
+test('a step of power that takes longer than the first two weeks pays more than any daily task', () => {
+  const silverOf = (kinds: readonly number[], amounts: readonly number[]) =>
+    amounts[kinds.indexOf(ITEM_TYPE.TYPE_SILVER)] ?? 0;
+  const forDaily = tableRows(Json.JSON_Task).filter(({ type }) => type === 0);
+  const most = Math.max(...forDaily.map(({ rewardtype, rewardnum }) => silverOf([rewardtype], [rewardnum])));
+  const late = tableRows(Json.JSON_Achievement).filter(
+    ({ finish, fref: [power = 0] }) => finish === ACHIEVEMENT_KIND.power && power > GROWTH.power[14],
+  );
+  expect(late.length).toBeGreaterThan(10);
+  expect(late.filter(({ rwtype, rwnum }) => silverOf(rwtype, rwnum) <= most).map(({ id }) => id)).toEqual([]);
 });
 
 test('of what a patrol may be offered, as many of something better cost no less', () => {

@@ -258,6 +258,12 @@ const COLLECTED = [1, 2, 3, 4, 5, 6, 8, 10, 12, 15, 18, 21, 25, 30, 35, 40, 45, 
 const collecting = (quality: number, after: string) =>
   COLLECTED.map((count) => ({ fref: [count, quality], after, reward: silver(1000 * count * (quality - 2)) }));
 
+/** From the first of these steps on, each takes longer than the last, and then weeks: a day brings thirty million by then. */
+const LONG_CLIMBS = {
+  power: { from: 14, rewards: { 14: 4000000, 28: 100000000 } },
+  tower: { from: 37, rewards: { 37: 500000, 50: 10000000 } },
+};
+
 function achievements() {
   const provinceEnds = CITIES.filter(({ place, province }) => place === province.cities.length - 1);
   const trained = [5, 15, 30, 45, 60, 75, 90].flatMap((level) =>
@@ -284,7 +290,11 @@ function achievements() {
       201,
       2,
       '阵容战力达到',
-      range(1, 28).map((step) => ({ fref: [curveAt(powerGoals, step), 0], reward: silver(2000 * step ** 2) })),
+      range(1, 28).map((step) => {
+        const { from, rewards } = LONG_CLIMBS.power;
+        const amount = step < from ? 2000 * step ** 2 : curveAt(rewards, step);
+        return { fref: [curveAt(powerGoals, step), 0], reward: silver(amount) };
+      }),
     ),
     ...chain(
       301,
@@ -301,7 +311,11 @@ function achievements() {
       901,
       9,
       '过关斩将通过第',
-      range(1, 50).map((floor) => ({ fref: [floor, 0], after: '层', reward: silver(3000 * floor) })),
+      range(1, 50).map((floor) => {
+        const { from, rewards } = LONG_CLIMBS.tower;
+        const amount = floor < from ? 3000 * floor : curveAt(rewards, floor);
+        return { fref: [floor, 0], after: '层', reward: silver(amount) };
+      }),
     ),
   ];
 }
