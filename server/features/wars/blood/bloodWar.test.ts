@@ -14,7 +14,7 @@ import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import * as m from '@/wars/blood/messages';
 import { YARDSTICK } from '@/wars/blood/rules';
 import { alliancePrizes } from '@/wars/blood/tables';
-import { spend, vipLimit } from '../../../core';
+import { identity, spend, vipLimit } from '../../../core';
 import { opening } from '../../../core/player';
 import { memoryStore } from '../../../core/store';
 import { Game } from '../../../runtime/game';
@@ -154,6 +154,27 @@ test('whoever has come every day since the world opened is paid in the first war
   expect(claim(regular, 101)).toBe('done');
 });
 
+test('whoever begins in an old world is asked for no more than those who began with it', () => {
+  const inWorldOf = (days: number, account: string) => {
+    const server = testServer();
+    server.enter('founder').act((player) => {
+      opening(player).at -= days * DAY;
+    });
+    const client = server.enter(account);
+    server.command('phase bloodWar day1');
+    return client;
+  };
+  const asked = (client: TestClient) => client.succeed(m.CMD_XMZ_CITY_RANK, { type: 0 }).minLevel;
+  const late = inWorldOf(300, 'late');
+  const level = asked(late);
+  expect(level).toBe(asked(inWorldOf(0, 'regular')));
+  for (const line of [`level ${level}`, 'alliance join 20', 'bloodcity 101 0']) late.command(line);
+  expect(claim(late, 101)).toBe('done');
+  late.command('phase bloodWar day1');
+  late.command('phase bloodWar day1');
+  expect(asked(late)).toBeGreaterThan(level);
+});
+
 test('the alliance that takes a newcomer at once is among those that the war pays', () => {
   const newcomer = testServer().enter();
   newcomer.command('level 45');
@@ -176,6 +197,7 @@ test('a city names the same level all through a war, and still does in a world t
   const minLevel = () => demo.succeed(m.CMD_XMZ_CITY_RANK, { type: 0 }).minLevel;
   demo.act((player) => {
     opening(player).at -= 1000 * DAY;
+    identity(player).createdAt -= 1000 * DAY;
   });
   demo.command('phase bloodWar day1');
   const named = minLevel();

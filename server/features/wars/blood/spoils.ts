@@ -1,4 +1,5 @@
 /** What the blood war pays: cities while it lasts, places at its end. */
+import { serverDay } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { NONE } from '@/core/numbers';
 import { packageRewards } from '@/core/rewards';
@@ -12,6 +13,7 @@ import { stepAt } from '../../../../data/writer';
 import {
   claimLadder,
   type InTurn,
+  identity,
   locals,
   mailLeftovers,
   onTick,
@@ -23,7 +25,6 @@ import {
   redPoint,
   sendMail,
   serve,
-  worldDay,
 } from '../../../core';
 import { allianceWithId, ownAlliance } from '../../alliance/alliances';
 import { chronicle } from '../../alliance/log';
@@ -37,18 +38,24 @@ import { letRivalsFight } from './rivals';
 
 const FIRST_WARS_PRIZE = { type: ITEM_TYPE.TYPE_HERO, id: heroId(general('guanyu')), num: 1 };
 
+/** In the first war of a world whoever has come since it opened is so old. Nobody has it easier later. */
+const FIRST_WARS_DAY = 4;
+
 /** Whoever comes every day has at least what the diligent reach in half the time. */
-const levelOfRegulars = (at: InTurn) => stepAt(GROWTH.level, worldDay(at) / 2);
+function levelOfRegulars(player: Player) {
+  const dayOfWar = serverDay(bloodWar.startOf(player, 'day1')) - serverDay(identity(player).createdAt);
+  return stepAt(GROWTH.level, Math.max(FIRST_WARS_DAY, dayOfWar) / 2);
+}
 
 /**
- * Taken once in each war: what could be claimed on its first day can be on its last, when the rivals have grown. In the
- * world's first war the best are too far ahead to be anybody's yardstick.
+ * Taken once in each war: what could be claimed on its first day can be on its last, when the rivals have grown. Who has begun
+ * late, or with the world, is too far behind the best to be measured by them.
  */
-function minLevel(at: InTurn) {
-  const levels = () => locals(at).map(({ level }) => level);
+function minLevel(player: Player) {
+  const levels = () => locals(player).map(({ level }) => level);
   const yardstick = () => levels().sort((a, b) => b - a)[YARDSTICK.place - 1] ?? 0;
-  front(at).minLevel ||= Math.max(1, Math.min(yardstick() - YARDSTICK.levelsBelow, levelOfRegulars(at)));
-  return front(at).minLevel;
+  front(player).minLevel ||= Math.max(1, yardstick() - YARDSTICK.levelsBelow);
+  return Math.min(front(player).minLevel, levelOfRegulars(player));
 }
 
 const hasFought = (player: Player) => campaign(player).attacked.length > 0;
