@@ -28,7 +28,7 @@ test('rivals range from below a newcomer to far above the demo, and no two peopl
 
 test('on any day a rival has six different generals and an office, and is no weaker than before', () => {
   testServer();
-  const days = [0, 1, 7, 30, 3000].map(rivalsOn);
+  const days = [0, 1, 7, 30, 60, 65, 140, 150, 3000].map(rivalsOn);
   days.forEach((rivals, at) => {
     const unsound = rivals.filter((rival, index) => {
       const heroes = rival.formation().filter(({ heroid, lv }) => heroRow(heroid) && lv >= 1 && lv <= rival.level);
@@ -50,9 +50,9 @@ test('the best rivals grow on as players do, and each has a power of his own', (
   expect(powers).toEqual(Array(4).fill(rivalsOn(0).length));
 });
 
-test('rivals overtake one another in every week, and leave no gap for a player to stand alone in', () => {
+test('rivals overtake one another in every week of a year, and leave no gap for a player to stand alone in', () => {
   testServer();
-  const byDay = range(0, 91).map((day) => {
+  const byDay = range(0, 364).map((day) => {
     const rivals = rivalsOn(day).filter(({ isLocal }) => isLocal);
     return rivals.sort((a, b) => b.power - a.power).slice(0, 50);
   });
@@ -60,8 +60,9 @@ test('rivals overtake one another in every week, and leave no gap for a player t
     const places = byDay[from]?.map(({ id }) => byDay[to]?.findIndex((later) => later.id === id) ?? 0) ?? [];
     return places.flatMap((place, index) => places.slice(index + 1).filter((next) => next >= 0 && next < place)).length;
   };
-  expect(Math.min(...range(0, 12).map((week) => overtaken(7 * week, 7 * week + 7)))).toBeGreaterThan(2);
+  expect(Math.min(...range(0, 51).map((week) => overtaken(7 * week, 7 * week + 7)))).toBeGreaterThan(2);
   expect(overtaken(0, 31)).toBeGreaterThan(29);
+  expect(overtaken(100, 200)).toBeGreaterThan(29);
 
   // Of the first few no player is as strong yet.
   const steps = byDay.flatMap((rivals) =>
