@@ -2,7 +2,7 @@ import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { text } from 'node:stream/consumers';
 import { type WebSocket, WebSocketServer } from 'ws';
-import { SECOND } from '@/core/clock';
+import { DAY, SECOND } from '@/core/clock';
 import { isLocalHostname } from '@/core/pageFlags';
 import { LOGIN_SOCKET_PATH } from '@/core/settings';
 import { diskStore, lockFolder } from './core/store';
@@ -17,6 +17,8 @@ import { answerAsPartner, isPartnerPath } from './runtime/partners';
 const GAME_SOCKET_PATH = '/game';
 const CONSOLE_SOCKET_PATH = '/console';
 const LARGEST_REQUEST = 256 * 1024;
+/** So many days take the world a few seconds. */
+const LONG_ABSENCE = 10;
 /** A WebSocket frame header that promises 65535 bytes of binary data. */
 const LONG_FRAME_BEGINS = Uint8Array.of(0x82, 126, 0xff, 0xff);
 
@@ -78,6 +80,9 @@ export function startGameServer({
 }: GameServerOptions): GameServer {
   const unlockFolder = lockFolder(dataDir);
   const game = new Game({ store: diskStore(dataDir), seed, clock });
+  const daysBehind = Math.floor(game.behind / DAY);
+  if (daysBehind >= LONG_ABSENCE) console.log(`The world catches up on ${daysBehind} days ...`);
+  game.settleUntil();
   const sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST_REQUEST });
   const consolePath = consoleKey && `${CONSOLE_SOCKET_PATH}/${consoleKey}`;
   const command = async (line: string) => runCommand(game, line);

@@ -61,6 +61,22 @@ test('phases are settled once and in order, by a jump of the clock, step by step
   }
 });
 
+test('what has come due without any player is saved in one go, and begins again if that fails', () => {
+  const store = memoryStore();
+  new Game({ store, seed: 1, clock: () => TEST_TIME }).tick();
+  const write = vi.spyOn(store, 'write').mockImplementationOnce(() => {
+    throw new Error('The disk is full');
+  });
+  const game = new Game({ store, seed: 1, clock: () => TEST_TIME + 7 * DAY });
+  expect(Math.round(game.behind / DAY)).toBe(7);
+  expect(() => game.settleUntil()).toThrow('full');
+  expect(Math.round(game.behind / DAY)).toBe(7);
+  game.tick();
+  expect(game.behind).toBeLessThan(DAY);
+  expect(write).toHaveBeenCalledTimes(2);
+  expect(testServer({ store }).enter().act(diary).lines).toEqual(FIRST_WEEK);
+});
+
 test.each([
   ['event', (settled: number) => settled],
   ['moment', (settled: number, moment: number) => ({ [moment]: settled })],

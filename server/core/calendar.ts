@@ -183,16 +183,19 @@ const settledOf = (turn: Turn, { name }: Schedule) => {
   return typeof known === 'object' ? known : undefined;
 };
 
+/** All is settled in the order of time, so whatever was known is done up to here. */
+export const settledUpTo = (turn: Turn) =>
+  Math.max(
+    ...Object.values(settled(turn)).flatMap((known) => (typeof known === 'object' ? Object.values(known) : known)),
+  );
+
 /**
  * An event that is new to this world catches up on the round under way, so that no phase lacks those before it. A moment
  * that is new in a known event must not: what it would settle has long made room for later rounds.
  */
 export function joinCalendar(turn: Turn) {
   const events = settled(turn);
-  // All is settled in the order of time, so whatever was known is done up to here.
-  const latest = Math.max(
-    ...Object.values(events).flatMap((known) => (typeof known === 'object' ? Object.values(known) : known)),
-  );
+  const latest = settledUpTo(turn);
   for (const event of schedules.values()) {
     if (event.moments.length === 0) continue;
     const from = event.name in events ? latest : event.startOf(turn, event.phases[0] ?? '') - 1;

@@ -22,6 +22,20 @@ export function memoryStore(): Store {
   };
 }
 
+/** Keeps to itself what it is given to write, until `save` writes all of it at once. */
+export function gatheringStore(store: Store): Store & { save(): void } {
+  const gathered = new Map<string, Document>();
+  return {
+    read: (name) => gathered.get(name) ?? store.read(name),
+    write(documents) {
+      for (const [name, document] of documents) gathered.set(name, document);
+    },
+    save() {
+      if (gathered.size > 0) store.write(gathered);
+    },
+  };
+}
+
 /** One line for each slice. */
 function textOf(document: Document) {
   const lines = Object.entries(document).map(([name, json]) => `${JSON.stringify(name)}: ${json}`);

@@ -1,10 +1,10 @@
 import { serverDay } from '@/core/clock';
 import { installTables } from '../../data';
-import { joinCalendar, nextDue } from '../core/calendar';
+import { joinCalendar, nextDue, settledUpTo } from '../core/calendar';
 import { Draft } from '../core/draft';
 import { hooks } from '../core/hooks';
 import { identity, type Letter, opening, type Player, Turn, worldSlice } from '../core/player';
-import type { Store } from '../core/store';
+import { gatheringStore, type Store } from '../core/store';
 import { type Line, Mishaps } from './line';
 import { logError } from './log';
 import { upgradeSaves } from './oldSaves';
@@ -43,7 +43,10 @@ export class Game {
   /** The calendar has nothing due before this time. */
   private calmUntil = 0;
 
+  private store: Store;
+
   constructor(private readonly options: GameOptions) {
+    this.store = options.store;
     installTables();
     upgradeSaves(options.store);
     this.clockAhead = clockSlice(this.turnAt(0)).ahead;
@@ -86,11 +89,36 @@ export class Game {
 
   private turnAt(time: number) {
     const online = [...this.visits.keys()];
-    return new Turn(new Draft(this.options.store), time, this.options.seed, online, this.mishaps.has('floors'));
+    return new Turn(new Draft(this.store), time, this.options.seed, online, this.mishaps.has('floors'));
   }
 
-  /** Runs what the calendar has had due, in order, each as a turn of its own at the time when it was due. */
-  private settleUntil(now: number) {
+  /** How long the calendar has stood still. */
+  get behind() {
+    const now = this.now();
+    return now - settledUpTo(this.turnAt(now));
+  }
+
+  /** Runs what the calendar has had due. */
+  settleUntil(now = this.now()) {
+    if (this.calmUntil > now) return;
+    if (this.visits.size > 0) return this.settleEach(now);
+    // Half a year brings thousands of turns. Nobody is told of any, so they are saved together: after a crash they run again.
+    const { store } = this;
+    const gathering = gatheringStore(store);
+    this.store = gathering;
+    try {
+      this.settleEach(now);
+      gathering.save();
+    } catch (error) {
+      this.calmUntil = 0;
+      throw error;
+    } finally {
+      this.store = store;
+    }
+  }
+
+  /** In order, each as a turn of its own at the time when it was due. */
+  private settleEach(now: number) {
     while (this.calmUntil <= now) {
       const due = nextDue(this.turnAt(now));
       this.calmUntil = due?.time ?? Infinity;
