@@ -14,9 +14,20 @@ export interface Account {
   /** Digests of the secrets that devices keep instead of the password. */
   devices: string[];
   /** Oldest first. */
-  roles: { sid: number; roleId: number }[];
-  /** The last granted entry: it opens the game server, also after a lost line. */
-  entry?: { roleId: number; loginTime: number; tokenDigest: string };
+  roles: Role[];
+}
+
+interface Role {
+  sid: number;
+  roleId: number;
+  /** The last that was granted. */
+  entry?: Entry;
+}
+
+/** It opens the game server, also after a lost line. */
+export interface Entry {
+  loginTime: number;
+  tokenDigest: string;
 }
 
 const accounts = ({ draft }: Turn) => draft.slice('accounts', 'accounts', (): Account[] => []);
@@ -80,18 +91,18 @@ function createRole(turn: Turn, account: Account, sid: number) {
   return player.id;
 }
 
-/** Lets the account into a server, where it gets a role if it has none. Any earlier token is void. */
+/** Lets the account into a server, where it gets a role if it has none. The role's earlier token is void. */
 export function grantEntry(turn: Turn, account: Account, sid: number) {
   const roleId = account.roles.find((role) => role.sid === sid)?.roleId ?? createRole(turn, account, sid);
   const token = newSecret();
-  account.roles = [...account.roles.filter((role) => role.sid !== sid), { sid, roleId }];
-  account.entry = { roleId, loginTime: turn.now, tokenDigest: digest(token) };
+  const entry = { loginTime: turn.now, tokenDigest: digest(token) };
+  account.roles = [...account.roles.filter((role) => role.sid !== sid), { sid, roleId, entry }];
   return { loginTime: BigInt(turn.now), token };
 }
 
 /** The role that a token opens. */
-export function roleOfToken({ entry }: Account, loginTime: bigint, token: string) {
-  return entry && BigInt(entry.loginTime) === loginTime && isSame(entry.tokenDigest, digest(token))
-    ? entry.roleId
-    : undefined;
+export function roleOfToken({ roles }: Account, loginTime: bigint, token: string) {
+  const isOpened = ({ entry }: Role) =>
+    entry && BigInt(entry.loginTime) === loginTime && isSame(entry.tokenDigest, digest(token));
+  return roles.find(isOpened)?.roleId;
 }
