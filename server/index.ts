@@ -2,7 +2,7 @@ import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { text } from 'node:stream/consumers';
 import { type WebSocket, WebSocketServer } from 'ws';
-import { DAY, SECOND } from '@/core/clock';
+import { DAY } from '@/core/clock';
 import { isLocalHostname } from '@/core/pageFlags';
 import { LOGIN_SOCKET_PATH } from '@/core/settings';
 import { diskStore, lockFolder } from './core/store';
@@ -13,6 +13,7 @@ import type { Wire } from './runtime/line';
 import { logOften } from './runtime/log';
 import { LoginLine } from './runtime/loginLine';
 import { answerAsPartner, isPartnerPath } from './runtime/partners';
+import { startTicking } from './runtime/ticker';
 
 const GAME_SOCKET_PATH = '/game';
 const CONSOLE_SOCKET_PATH = '/console';
@@ -125,13 +126,13 @@ export function startGameServer({
   }
 
   http.on('upgrade', onUpgrade);
-  const ticker = setInterval(() => game.tick(), SECOND).unref();
+  const stopTicking = startTicking(game);
 
   return {
     command,
     servePartners,
     close() {
-      clearInterval(ticker);
+      stopTicking();
       http.off('upgrade', onUpgrade);
       for (const line of game.lines) line.cut();
       for (const socket of sockets.clients) socket.terminate();

@@ -45,7 +45,16 @@ export class Draft {
     return new Draft(this.store);
   }
 
+  get hasChanged() {
+    return this.changes().size > 0;
+  }
+
   save() {
+    const changed = this.changes();
+    if (changed.size > 0) this.store.write(changed);
+  }
+
+  private changes() {
     const changed = new Map<string, Document>();
     for (const [documentName, slices] of this.opened) {
       const saved = this.store.read(documentName);
@@ -54,6 +63,6 @@ export class Draft {
         changed.set(documentName, { ...saved, ...Object.fromEntries(texts) });
       }
     }
-    if (changed.size > 0) this.store.write(changed);
+    return changed;
   }
 }

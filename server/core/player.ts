@@ -282,10 +282,10 @@ const isAway = (player: Player) => {
 const dicePosition = playerSlice('dice', ({ id, turn }) => ({ state: Math.imul(id, 0x85ebca6b) ^ turn.seed }));
 const worldDicePosition = worldSlice('dice', ({ seed }) => ({ state: seed }));
 
-/** A world that was saved before it knew its age is as old as its first role. */
+/** A world that was saved before it knew its age is as old as its first role, who has no part in the turn for all that. */
 export const opening = worldSlice('opening', (turn) => {
-  const first = turn.role(FIRST_ROLE_ID);
-  return { at: first ? identity(first).createdAt : turn.now };
+  const hasRoles = roleIds(turn).next > FIRST_ROLE_ID;
+  return { at: hasRoles ? identity(new Player(turn, FIRST_ROLE_ID)).createdAt : turn.now };
 });
 
 /** How many midnights the world has seen: 0 on the day on which it opened. */

@@ -72,12 +72,20 @@ export class Game {
   }
 
   tick() {
-    for (const ticking of [() => this.settleUntil(this.now()), ...[...this.lines].map((line) => () => line.tick())]) {
-      try {
-        ticking();
-      } catch (error) {
-        this.onBrokenRule(error as Error);
-      }
+    for (const work of this.ticks()) work();
+  }
+
+  /** The calendar's tick and then that of each line. There may be time in between. */
+  *ticks() {
+    yield () => this.guarded(() => this.settleUntil());
+    for (const line of [...this.lines]) if (line.isOpen) yield () => this.guarded(() => line.tick());
+  }
+
+  private guarded(work: () => void) {
+    try {
+      work();
+    } catch (error) {
+      this.onBrokenRule(error as Error);
     }
   }
 
@@ -157,12 +165,22 @@ export class Game {
     }
   }
 
-  /** Saves the turn, and only then tells the clients that it touched. */
+  /**
+   * Who is to hear what has come of a turn: whoever began it, and all others whom it has touched. If it has changed nothing they
+   * were merely looked at, and what only time has brought them their own next tick tells.
+   */
+  private listenersOf({ players, draft }: Turn) {
+    const [first, ...others] = [...players.values()].filter(({ id }) => this.visits.has(id));
+    if (!first || others.length === 0 || draft.hasChanged) return first ? [first, ...others] : [];
+    return [first, ...others.filter(({ beforeReply, afterReply }) => beforeReply.length + afterReply.length > 0)];
+  }
+
+  /** Saves the turn, and only then tells those whom it concerns. */
   endTurn(turn: Turn, reply?: Letter & { playerId: number; count: number }) {
     // An event at midnight may be the first to touch him, and what he then hears is to be of the new day.
     for (const player of turn.players.values()) if (this.visits.has(player.id)) this.greetNewDay(player);
     turn.isSettled = true;
-    const deliveries = [...turn.players.values()].flatMap((player) => {
+    const deliveries = this.listenersOf(turn).flatMap((player) => {
       const visit = this.visits.get(player.id);
       if (!visit) return [];
       const { line } = visit;
