@@ -3,7 +3,7 @@ import { together } from '@/campaign/earnings/rules';
 import { MINUTE } from '@/core/clock';
 import type { OfflineReward } from '@/core/records';
 import { grant, identity, loginRecord, onEnter, profile, untoldList } from '../../core';
-import { campaign, takeIncome } from './progress';
+import { incomePaidUntil, takeIncome } from './progress';
 
 /** A shorter pause, such as a lost line, is not worth a popup: the next wave pays for it. */
 const SHORTEST_ABSENCE = 5 * MINUTE;
@@ -11,7 +11,7 @@ const SHORTEST_ABSENCE = 5 * MINUTE;
 const untold = untoldList<{ oldlevel: number; earned: OfflineReward }>('untoldAbsences');
 
 onEnter((player) => {
-  const away = player.now - campaign(player).incomePaidUntil;
+  const away = player.now - incomePaidUntil(player);
   if (away < SHORTEST_ABSENCE || identity(player).isNew) return;
   const oldlevel = profile(player).level;
   const { rewards, bonuses } = takeIncome(player);

@@ -77,12 +77,22 @@ export function incomeBetween(player: Player, from: number, to: number, expPerce
 }
 
 /**
+ * A clock that was ahead has paid in advance. That ends when it is set right, for the player cannot wait until that day has
+ * come again. By less than a minute every clock is corrected now and then, and no moment is paid twice for that.
+ */
+export function incomePaidUntil(player: Player) {
+  const progress = campaign(player);
+  if (progress.incomePaidUntil > player.now + MINUTE) progress.incomePaidUntil = player.now;
+  return progress.incomePaidUntil;
+}
+
+/**
  * The income since it was last taken, with its bonuses, for the caller to grant. It goes by the clock: reporting waves
  * faster earns no more.
  */
 export function takeIncome(player: Player) {
   const longestAbsence = lixianshouyi(profile(player).vipLevel) * HOUR;
-  const since = campaign(player).incomePaidUntil;
+  const since = incomePaidUntil(player);
   const from = Math.max(since, player.now - longestAbsence);
   campaign(player).incomePaidUntil = Math.max(from, player.now);
   const incomeWith = (expPercent: number) => incomeBetween(player, from, player.now, expPercent);

@@ -5,6 +5,7 @@ import { CMD_ACT_CGLB, STAGE_RUSH_INFO } from '@/campaign/rush/messages';
 import { bossStageOf, cityRow } from '@/campaign/stages';
 import { CMD_GET_HOLDER } from '@/campaign/world/messages';
 import { CMD_SHOP_PAY } from '@/channels/messages';
+import { DAY, MINUTE, SECOND } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_FIGHT_REWARD } from '@/core/messages';
 import { range } from '@/core/numbers';
@@ -16,7 +17,9 @@ import { CMD_GUIDE, GUIDE_OP } from '@/hud/guide/messages';
 import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { installTables } from '../../../data';
 import { owned, spend, summed } from '../../core';
-import { rowOf, type TestClient, testServer } from '../../testing';
+import { memoryStore } from '../../core/store';
+import { Game } from '../../runtime/game';
+import { rowOf, TestClient, testServer } from '../../testing';
 
 const { TYPE_DIAMOND, TYPE_SILVER, TYPE_PLAYER_EXP } = ITEM_TYPE;
 
@@ -64,6 +67,19 @@ describe('offline earnings', () => {
 
   test('a lost line is no absence', () => {
     expect(comeBack('1m').report?.reward ?? []).toEqual([]);
+  });
+
+  test('a clock that was a day ahead pays again as soon as it is set right, and no moment twice', () => {
+    let now = Date.UTC(2026, 0, 5);
+    const game = new Game({ store: memoryStore(), seed: 1, clock: () => now });
+    const silver = new TestClient(game, 'somebody').silver;
+    const earnedAfter = (ms: number) => {
+      now += ms;
+      const client = new TestClient(game, 'somebody');
+      client.succeed(CMD_FIGHT_AUTOBATTLE, {});
+      return (client.silver - silver) / coin;
+    };
+    expect([DAY, -DAY, 10 * MINUTE, -5 * SECOND, 5 * SECOND].map(earnedAfter)).toEqual([360, 360, 370, 370, 370]);
   });
 
   test('the bonuses add up, and raise only the experience', () => {
