@@ -75,17 +75,27 @@ test('a red point whose rule throws goes out and is logged once; requests and th
 test.each([
   ['another fraction each time', () => ({ level: 1, exp: Math.random() })],
   ['what JSON does not know', () => ({ level: 1n, exp: 1 })],
-])('a push with %s is left out and logged once; its turn, the login and everybody go on', (_, spoilt) => {
-  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
-  const game = new Game({ store: memoryStore(), seed: 1, clock: () => Date.UTC(2026, 0, 5) });
-  const client = new TestClient(game, 'somebody');
-  spoiltPush = spoilt;
-  notice = 'news';
-  client.succeed(CMD_TASK_INFO, {});
-  game.tick();
-  expect([client.act(ticks).sound, client.pushes(PUSH_AD), log.mock.calls.length]).toEqual([1, [{ text: 'news' }], 1]);
-  expect(new TestClient(game, 'another').pushes(PUSH_AD)).toEqual([{ text: 'news' }]);
-});
+])(
+  'a push with %s is left out and logged once for each reason; its turn, the login and everybody go on',
+  (_, spoilt) => {
+    const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const game = new Game({ store: memoryStore(), seed: 1, clock: () => Date.UTC(2026, 0, 5) });
+    const client = new TestClient(game, 'somebody');
+    spoiltPush = spoilt;
+    notice = 'news';
+    client.succeed(CMD_TASK_INFO, {});
+    game.tick();
+    expect([client.act(ticks).sound, client.pushes(PUSH_AD), log.mock.calls.length]).toEqual([
+      1,
+      [{ text: 'news' }],
+      1,
+    ]);
+    const reasons = [throwError, spoilt, throwError];
+    for (spoiltPush of reasons) game.tick();
+    expect(log).toHaveBeenCalledTimes(2);
+    expect(new TestClient(game, 'another').pushes(PUSH_AD)).toEqual([{ text: 'news' }]);
+  },
+);
 
 test.each<[string, typeof spoilTick, kept: number]>([
   ['throws', throwError, 0],

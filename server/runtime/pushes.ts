@@ -20,13 +20,14 @@ function hasChanged(told: Told, subject: string, value: unknown) {
 /** What is done about a rule that has thrown, or a message that cannot be written. */
 export type OnBrokenRule = (error: Error) => void;
 
-/** One feature's mistake must not stop every request of every other. It is reported once, not at every tick. */
+/** One feature's mistake must not stop every request of every other. Each reason is reported once, not at every tick. */
 function guarded<T>(told: Told, subject: string, onBrokenRule: OnBrokenRule, work: () => T): T | undefined {
   try {
     return work();
   } catch (cause) {
-    // Its text may name a figure, which is another each time.
-    const isFirstTime = hasChanged(told, `fault of ${subject}`, true);
+    // A figure that the text names may be another each time.
+    const reason = String(cause).replace(/\d[\d.e+-]*/g, '#');
+    const isFirstTime = hasChanged(told, `fault of ${subject}: ${reason}`, true);
     if (isFirstTime) onBrokenRule(new Error(`The ${subject} failed`, { cause }));
     return undefined;
   }
