@@ -68,14 +68,15 @@ export class GameLine extends Line {
     const { game, visitor, resting } = this;
     if (visitor === undefined) return;
     const rules = hooks.tick.filter((rule) => (resting.get(rule) ?? 0) <= game.now());
-    for (const error of this.failuresOf(visitor, rules)) game.onBrokenRule(error);
+    for (const error of this.runRules(visitor, rules)) game.onBrokenRule(error);
   }
 
   /**
    * The rules share a turn, which is cheaper. If it fails, each half of them has one of its own, and so on down to the rule that
    * spoils it, which then rests. Where none does so alone, what they did together is still told.
+   * @returns what has failed
    */
-  private failuresOf(visitor: number, rules: readonly TickRule[]): Error[] {
+  private runRules(visitor: number, rules: readonly TickRule[]): Error[] {
     try {
       this.game.act(visitor, (player) => {
         for (const rule of rules) rule(player);
@@ -84,7 +85,7 @@ export class GameLine extends Line {
     } catch (error) {
       if (rules.length > 1) {
         const half = Math.ceil(rules.length / 2);
-        const failures = [rules.slice(0, half), rules.slice(half)].flatMap((some) => this.failuresOf(visitor, some));
+        const failures = [rules.slice(0, half), rules.slice(half)].flatMap((some) => this.runRules(visitor, some));
         return failures.length > 0 ? failures : [error as Error];
       }
       for (const rule of rules) this.resting.set(rule, this.game.now() + REST);
