@@ -4,11 +4,22 @@ import { mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { bundle } from '../../tools/bundle.mjs';
 import { diskStore, FolderInUse, lockFolder } from './store';
 
 const KILLS = 12;
+
+/** The file that another program keeps open. */
+const open = vi.hoisted(() => ({ name: '' }));
+vi.mock('node:fs', async (original) => {
+  const fs = await original<typeof import('node:fs')>();
+  const renameSync: typeof fs.renameSync = (from, to) => {
+    if (open.name && `${to}`.endsWith(open.name)) throw new Error('EPERM: operation not permitted, rename');
+    fs.renameSync(from, to);
+  };
+  return { ...fs, renameSync };
+});
 
 test('a writer killed at any moment leaves whole documents, all of a change or none, and all that it confirmed, and is alone until then', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'fenghuo-'));
@@ -46,3 +57,32 @@ test.runIf(process.platform === 'linux')(
     expect(readdirSync(folder)).toEqual([]);
   },
 );
+
+test('a save that another program keeps open on Windows is late alone, and the server waits for it only once', () => {
+  const { platform } = process;
+  const pause = vi.spyOn(Atomics, 'wait').mockReturnValue('timed-out');
+  Object.defineProperty(process, 'platform', { value: 'win32' });
+  const folder = mkdtempSync(join(tmpdir(), 'fenghuo-'));
+  onTestFinished(() => {
+    Object.defineProperty(process, 'platform', { value: platform });
+    pause.mockRestore();
+    rmSync(folder, { recursive: true });
+  });
+  const store = diskStore(folder);
+  const save = (turn: string, ...names: string[]) => store.write(new Map(names.map((name) => [name, { turn }])));
+  const savedTurns = () => ['held', 'free'].map((name) => diskStore(folder).read(name).turn);
+
+  save('1', 'held', 'free');
+  open.name = 'held.json';
+  save('2', 'held', 'free');
+  const { length } = pause.mock.calls;
+  expect(length).toBeGreaterThan(0);
+  save('3', 'free');
+  save('4', 'held');
+  expect([savedTurns(), pause.mock.calls.length]).toEqual([['4', '3'], length]);
+  open.name = '';
+  expect([savedTurns(), readdirSync(folder).sort()]).toEqual([
+    ['4', '3'],
+    ['free.json', 'held.json'],
+  ]);
+});

@@ -49,19 +49,21 @@ function documentOf(text: string): Document {
 
 const TRIES_ON_WINDOWS = 100;
 const RETRY_MS = 10;
-/** A whole wait was in vain. Until a file gives way again none is waited for, or each save would hold up the whole server. */
-let isHeld = false;
+/** Files for which a whole wait was in vain. None is waited for again until it gives way: each save would hold up the server. */
+const held = new Set<string>();
 
 /** Windows replaces and deletes no file that is being read, as virus scanners and search do after every save. */
-function onceUnread(change: () => void) {
-  for (let tries = process.platform === 'win32' && !isHeld ? TRIES_ON_WINDOWS : 1; ; tries--) {
+function onceUnread(path: string, change: () => void) {
+  for (let tries = process.platform === 'win32' && !held.has(path) ? TRIES_ON_WINDOWS : 1; ; tries--) {
     try {
       change();
-      isHeld = false;
+      held.delete(path);
       return;
     } catch (error) {
-      isHeld = tries === 1;
-      if (isHeld) throw error;
+      if (tries === 1) {
+        if (process.platform === 'win32') held.add(path);
+        throw error;
+      }
       Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, RETRY_MS);
     }
   }
@@ -70,7 +72,7 @@ function onceUnread(change: () => void) {
 /** A reader finds the old file or the new one, never half of either. */
 function replaceFile(path: string, text: string) {
   writeFileSync(`${path}.new`, text, { flush: true, mode: 0o600 });
-  onceUnread(() => renameSync(`${path}.new`, path));
+  onceUnread(path, () => renameSync(`${path}.new`, path));
 }
 
 /** Whether a process of this machine has that id. It may belong to somebody else, whom we may not signal. */
@@ -123,20 +125,33 @@ export function lockFolder(folder: string): () => void {
   return release;
 }
 
-/** One JSON file for each document. A change of several goes through a journal, which a restart plays again. */
+/**
+ * One JSON file for each document. A change of several goes through a journal, which a restart plays again. What belongs in
+ * a file that another program keeps open stays there until it can be written, so that only that file is late.
+ */
 export function diskStore(folder: string): Store {
   const cache = new Map<string, Document>();
   const pathOf = (name: string) => join(folder, `${name}.json`);
   const journal = join(folder, 'journal');
 
-  function writeFiles(texts: [name: string, text: string][]) {
-    for (const [name, text] of texts) replaceFile(pathOf(name), text);
+  function isWritten(name: string, text: string) {
+    try {
+      replaceFile(pathOf(name), text);
+      return true;
+    } catch (error) {
+      if (held.has(pathOf(name))) return false;
+      throw error;
+    }
   }
 
-  function finishJournal() {
-    if (!existsSync(journal)) return;
-    writeFiles(JSON.parse(readFileSync(journal, 'utf8')));
-    onceUnread(() => rmSync(journal));
+  /** Returns what has to wait. */
+  function finishJournal(): Map<string, string> {
+    if (!existsSync(journal)) return new Map();
+    const texts: [name: string, text: string][] = JSON.parse(readFileSync(journal, 'utf8'));
+    const late = texts.filter(([name, text]) => !isWritten(name, text));
+    if (late.length === 0) onceUnread(journal, () => rmSync(journal));
+    else if (late.length < texts.length) replaceFile(journal, JSON.stringify(late));
+    return new Map(late);
   }
 
   mkdirSync(folder, { recursive: true });
@@ -144,8 +159,9 @@ export function diskStore(folder: string): Store {
     read(name) {
       let document = cache.get(name);
       if (!document) {
-        finishJournal();
-        document = existsSync(pathOf(name)) ? documentOf(readFileSync(pathOf(name), 'utf8')) : {};
+        const late = finishJournal().get(name);
+        const text = late ?? (existsSync(pathOf(name)) ? readFileSync(pathOf(name), 'utf8') : '{}');
+        document = documentOf(text);
         cache.set(name, document);
       }
       return document;
@@ -154,12 +170,11 @@ export function diskStore(folder: string): Store {
       const texts = [...documents].map(([name, document]): [string, string] => [name, textOf(document)]);
       // Should the disk fail now, the next reader must see what it really holds.
       for (const name of documents.keys()) cache.delete(name);
-      finishJournal();
-      if (texts.length > 1) {
-        replaceFile(journal, JSON.stringify(texts));
+      const late = finishJournal();
+      const isDone = texts.length < 2 && late.size === 0 && texts.every(([name, text]) => isWritten(name, text));
+      if (!isDone) {
+        replaceFile(journal, JSON.stringify([...new Map([...late, ...texts])]));
         finishJournal();
-      } else {
-        writeFiles(texts);
       }
       for (const [name, document] of documents) cache.set(name, document);
     },
