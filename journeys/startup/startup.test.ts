@@ -74,16 +74,21 @@ test("the start survives a network that fails at first, and the page's own pictu
     async (game) => {
       await game.waitForScreen('LoginLayer');
       await game.until('the game to be seen', async () => (await game.page.locator('#cover').count()) === 0);
-      await game.until('the font itself', () =>
-        game.page.evaluate(() => [...document.fonts].some(({ family }) => family === 'game-serif-first')),
+      await game.until('the fonts themselves', () =>
+        game.page.evaluate(() => {
+          const families = [...document.fonts].map(({ family }) => family);
+          return ['game-serif-first', 'game-sans-first'].every((family) => families.includes(family));
+        }),
       );
     },
     {
       flags: { showLogo: true },
       async prepare(game) {
-        game.tolerate(/pictures\.json|logo\.png|serif-first/);
+        game.tolerate(/pictures\.json|logo\.png|(serif|sans)-first/);
         const loginPage = { contentType: 'text/html', body: 'Welcome to the hotel' };
         await game.page.route(/serif-first/, (route) => route.fulfill(loginPage), { times: 1 });
+        const nothing = { contentType: 'application/octet-stream', body: '' };
+        await game.page.route(/sans-first/, (route) => route.fulfill(nothing), { times: 2 });
         await game.page.route(/pictures\.json/, (route) => route.abort(), { times: 1 });
         await game.page.route(/logo\.png/, (route) => route.abort());
       },

@@ -2,6 +2,7 @@ import { Spritesheet, type SpritesheetData, Texture, type TextureSource } from '
 import { CardImage } from './CardImage';
 import type { PictureInfo } from './pictureIndex';
 import { stage } from './stage';
+import { redrawTexts } from './text/lettering';
 import { resolveUrl } from './urls';
 
 /** An `.atlas` file with all its pages, or one page of an `.ani` file. */
@@ -39,8 +40,8 @@ const FURTHER_PAGE = /\.(ani|atlas)\.\d+$/;
 
 export class AbsentFile extends Error {}
 
-async function request(path: string) {
-  const response = await fetch(resolveUrl(path));
+async function request(path: string, options?: RequestInit) {
+  const response = await fetch(resolveUrl(path), options);
   if (response.status === 404) throw new AbsentFile('HTTP 404');
   if (!response.ok) throw new Error(`HTTP ${response.status}`);
   return response;
@@ -122,16 +123,40 @@ async function fetchImage(path: string): Promise<Unpack> {
   };
 }
 
-/** "res/font/serif.woff2" becomes the family "game-serif". Where the browser takes none, the system's fonts stand in. */
+/** Between the further tries for a font. */
+const FONT_PAUSES_MS = [1, 2, 4, 8, 16, 32, 64].map((seconds) => seconds * 1000);
+
+async function addFont(family: string, file: Response) {
+  document.fonts.add(await new FontFace(family, await file.arrayBuffer()).load());
+}
+
+/** The browser may have kept what came in the font's place, so it asks the server each time. */
+async function fetchFontAgain(path: string, family: string) {
+  for (const pause of FONT_PAUSES_MS) {
+    await new Promise((resolve) => setTimeout(resolve, pause));
+    const file = request(path, { cache: 'no-cache' });
+    const isAdded = await file
+      .then((font) => addFont(family, font))
+      .then(
+        () => true,
+        () => false,
+      );
+    if (isAdded) return redrawTexts();
+  }
+}
+
+/**
+ * "res/font/serif.woff2" becomes the family "game-serif". Nobody waits for a browser that takes no fonts, or for a network
+ * that puts something else in their place, as a hotel's does before the login: until they come, the system's stand in.
+ */
 async function fetchFont(path: string) {
   const family = `game-${path.replace(/^.*\/|\.\w+$/g, '')}`;
-  const file = await fetchBlob(path);
+  const file = await request(path);
   try {
-    document.fonts.add(await new FontFace(family, await file.arrayBuffer()).load());
+    await addFont(family, file);
   } catch (error) {
-    // What only took its place, as a hotel's login page does, is fetched again.
-    if (file.type.startsWith('text')) throw error;
     console.error(`Could not load ${path}: ${error}`);
+    void fetchFontAgain(path, family);
   }
   return family;
 }
