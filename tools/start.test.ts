@@ -1,8 +1,10 @@
-import { spawnSync } from 'node:child_process';
-import { mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { spawn, spawnSync } from 'node:child_process';
+import { once } from 'node:events';
+import { cpSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { type AddressInfo, createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
+import { describe, expect, onTestFinished, test } from 'vitest';
 import { bundle } from './bundle.mjs';
 import { serveFolder, startSite } from './site';
 
@@ -28,6 +30,56 @@ test('whoever cannot start the game is told why, and is led to another world onl
   expect(start('abc', free)).toMatch(/^PORT=abc cannot be used: .*\n$/);
   expect(readdirSync(free).filter((name) => name.endsWith('.lock'))).toEqual([]);
   expect(start(port, join(file, 'saves'))).toMatch(/^The saves in .* cannot be read and written: .*\n$/);
+});
+
+/** A project whose `npm ci` is a script of ours. */
+function freshClone(npm: string) {
+  const home = mkdtempSync(join(tmpdir(), 'clone-'));
+  onTestFinished(() => rmSync(home, { recursive: true }));
+  for (const file of ['run', 'install', 'advice', 'bundle']) {
+    cpSync(`tools/${file}.mjs`, join(home, 'tools', `${file}.mjs`));
+  }
+  writeFileSync(join(home, 'package.json'), JSON.stringify({ type: 'module', engines: { node: '>=20' } }));
+  writeFileSync(join(home, 'package-lock.json'), JSON.stringify({ packages: {} }));
+  writeFileSync(join(home, 'npm'), `#!/bin/sh\n${npm}`, { mode: 0o755 });
+  const env = { ...process.env, PATH: `${home}:${process.env.PATH}` };
+  /** It ends at the missing packages, once their installation counts. */
+  async function start(entry = 'tools/any.ts', port = 0) {
+    const program = spawn(process.execPath, [join(home, 'tools/run.mjs'), entry], { env: { ...env, PORT: `${port}` } });
+    let told = '';
+    for (const stream of [program.stdout, program.stderr]) stream.on('data', (text) => (told += text));
+    await once(program, 'close');
+    return told;
+  }
+  return { home, start };
+}
+
+describe.skipIf(process.platform === 'win32')('the packages', () => {
+  test('are installed once by starts at the same time, also when an earlier one has crashed', async () => {
+    const { home, start } = freshClone('mkdir node_modules && sleep 2 && echo one >> installations');
+    mkdirSync(join(home, '.cache'));
+    writeFileSync(join(home, '.cache/installing'), '');
+    const told = await Promise.all([start(), start()]);
+    for (const text of told) expect(text).toContain("Cannot find package 'vite'");
+    expect(readFileSync(join(home, 'installations'), 'utf8')).toBe('one\n');
+    expect(readdirSync(join(home, '.cache'))).toEqual([]);
+  });
+
+  test('count only when all of their files could be written', async () => {
+    const { home, start } = freshClone(
+      'mkdir node_modules; echo "npm warn tar TAR_ENTRY_ERROR ENOSPC: no space left on device, write" >&2',
+    );
+    expect(await start()).toMatch(/The packages could not be written: ENOSPC: no space left on device, write\n$/);
+    expect(readdirSync(home)).not.toContain('node_modules');
+  });
+
+  test('are not installed for a game whose port is taken', async () => {
+    const taken = createServer().listen(0, '127.0.0.1');
+    onTestFinished(() => void taken.close());
+    await once(taken, 'listening');
+    const { port } = taken.address() as AddressInfo;
+    expect(await freshClone('').start('tools/start.ts', port)).toMatch(/^Port \d+ is taken by another program\. .*\n$/);
+  });
 });
 
 test('an older Node.js is told which one the game needs', () => {

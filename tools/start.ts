@@ -7,6 +7,7 @@ import { LOGIN_SOCKET_PATH } from '@/core/settings';
 import { makeArt } from '../art';
 import { loadingScreenArt } from '../art/downloads';
 import { FolderInUse } from '../server/core/store';
+import { giveUp, otherPort, port } from './advice.mjs';
 import { type Site, type SiteOptions, startSite } from './site';
 import { GAME_PAGE } from './site/buildPage';
 import { builtPages } from './site/builtPages';
@@ -52,36 +53,25 @@ async function readConsole(site: Site) {
 const mode = process.argv[2] ?? 'play';
 const page = PAGES[mode];
 if (!page) throw new Error(`Unknown mode ${mode}; there are ${Object.keys(PAGES).join(', ')}`);
-const DEFAULT_PORT = 5173;
-const port = Number(process.env.PORT || DEFAULT_PORT);
 const dataDir = process.env.DATA_DIR || 'saves';
 
-/** For what whoever starts the game can mend. Another folder is an empty world, so only a second server is led to one. */
-function adviceFor(error: NodeJS.ErrnoException) {
-  // What was asked for may be no port at all, or one of the system's.
-  const otherPort = `PORT=${(port > 1023 && port < 65535 ? Math.floor(port) : DEFAULT_PORT) + 1}`;
+/** Another folder is an empty world, so only a second server is led to one. */
+function adviceForSaves(error: NodeJS.ErrnoException) {
   if (error instanceof FolderInUse) {
     const example = `${otherPort} DATA_DIR=${join(dataDir, 'second')}`;
     return `${error.message}. A second server needs a port and a folder of its own, for example ${example}`;
   }
-  if (error.code === 'EADDRINUSE') return `Port ${port} is taken by another program. Use another, such as ${otherPort}`;
-  if (error.syscall === 'listen' || error.code === 'ERR_SOCKET_BAD_PORT') {
-    return `PORT=${process.env.PORT} cannot be used: ${error.message}`;
-  }
-  if (error.code === 'ENOSPC') return `The disk is full: ${error.message}`;
-  if (error.path && resolve(error.path).startsWith(resolve(dataDir))) {
+  if (error.code !== 'ENOSPC' && error.path && resolve(error.path).startsWith(resolve(dataDir))) {
     return `The saves in ${dataDir} cannot be read and written: ${error.message}`;
   }
 }
 
 // The pictures are painted while the page is built.
 const art = mode === 'server' ? undefined : prepareArt();
-const site = await startSite({ port, dataDir, consoleKey: process.env.CONSOLE_KEY, page }).catch((error) => {
-  const advice = adviceFor(error);
-  if (!advice) throw error;
-  console.error(advice);
-  process.exit(1);
-});
+art?.catch(giveUp);
+const site = await startSite({ port, dataDir, consoleKey: process.env.CONSOLE_KEY, page }).catch((error) =>
+  giveUp(error, adviceForSaves(error)),
+);
 for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => site.close().finally(() => process.exit()));
 
 await art;
