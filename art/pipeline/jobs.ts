@@ -67,4 +67,6 @@ export const jobs = {
 
 export type Jobs = typeof jobs;
 export type Order = { [Job in keyof Jobs]: { job: Job; args: Parameters<Jobs[Job]> } }[keyof Jobs];
-export type Outcome = { cpuSeconds: number } & ({ entry: string } | { error: string });
+/** What the system refuses, such as room on the disk, has its code. */
+export type Failure = { message: string } & Pick<NodeJS.ErrnoException, 'code' | 'syscall'>;
+export type Outcome = { cpuSeconds: number } & ({ entry: string } | { failure: Failure });

@@ -16,8 +16,8 @@ async function cachedOrMade(name: string, entry: string, order: Order): Promise<
   if (isCached(entry)) return entry;
   const making = underWay.get(entry) ?? delegate(order).finally(() => underWay.delete(entry));
   underWay.set(entry, making);
-  return making.catch((error: Error) => {
-    throw new Error(`Cannot make ${name}: ${error.message}`);
+  return making.catch(({ message, code, syscall }: NodeJS.ErrnoException) => {
+    throw Object.assign(new Error(`Cannot make ${name}: ${message}`), { code, syscall });
   });
 }
 

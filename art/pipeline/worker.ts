@@ -34,7 +34,9 @@ process.on('message', async ({ job, args }: Order) => {
   const watch = dieAtStandstill();
   const result = await run(...args).then(
     (entry) => ({ entry }),
-    (error: unknown) => ({ error: error instanceof Error ? (error.stack ?? error.message) : String(error) }),
+    ({ message, stack = message, code, syscall }: NodeJS.ErrnoException) => ({
+      failure: syscall ? { message, code, syscall } : { message: stack },
+    }),
   );
   clearInterval(watch);
   if (process.connected) process.send?.({ ...result, cpuSeconds: secondsSinceLastReport() } satisfies Outcome);

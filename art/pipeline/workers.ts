@@ -69,7 +69,7 @@ class Worker {
     effort.jobs++;
     effort.cpuSeconds += outcome.cpuSeconds;
     if ('entry' in outcome) this.task?.resolve(outcome.entry);
-    else this.task?.reject(new Error(outcome.error));
+    else this.task?.reject(Object.assign(new Error(), outcome.failure));
     this.takeNext();
   }
 }
