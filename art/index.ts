@@ -1,8 +1,8 @@
 import { cpSync, existsSync } from 'node:fs';
 import { readdir, stat } from 'node:fs/promises';
-import { availableParallelism } from 'node:os';
 import { basename, dirname, join } from 'node:path';
 import { make, outputPaths } from './pipeline/make';
+import { MOST_WORKERS } from './pipeline/workers';
 
 const PAGE_SUFFIX = /(?<=\.(atlas|ani))\.\d+(\.(webp|json))?$/;
 
@@ -30,7 +30,7 @@ export async function makeArt(paths = outputPaths()): Promise<Map<string, number
   const sizes = new Map<string, number>();
   const queue = paths.values();
   // A few at a time keep every core busy without holding all drawings in memory.
-  const lanes = Array.from({ length: 2 * availableParallelism() }, async () => {
+  const lanes = Array.from({ length: 2 * MOST_WORKERS }, async () => {
     for (const path of queue) {
       const entry = await entryOf(outputOf(path));
       if (!entry) continue;

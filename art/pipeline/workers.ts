@@ -1,5 +1,6 @@
 import { type ChildProcess, fork } from 'node:child_process';
-import { availableParallelism } from 'node:os';
+import { availableParallelism, totalmem } from 'node:os';
+import { clamp } from '@/core/numbers';
 import { bundle } from '../../tools/bundle.mjs';
 import { prune } from './cache';
 import type { Order, Outcome } from './jobs';
@@ -7,6 +8,16 @@ import type { Order, Outcome } from './jobs';
 // Workers are processes and not threads, because resvg aborts the whole process on some drawings.
 
 const IDLE_MS = 3000;
+
+/** What the program takes while it also builds the page, and a worker after its large drawings. */
+const MEGABYTES = { program: 400, worker: 320 };
+const megabytes = Math.min(totalmem(), process.constrainedMemory() || Number.POSITIVE_INFINITY) / 1e6;
+/** One for each core, if the memory bears so many: the system would kill one of them, or the program. */
+export const MOST_WORKERS = clamp(
+  Math.floor((megabytes - MEGABYTES.program) / MEGABYTES.worker),
+  1,
+  availableParallelism(),
+);
 
 interface Task {
   order: Order;
@@ -30,7 +41,9 @@ class Worker {
 
   constructor(file: string) {
     workerCount++;
-    this.child = fork(file, { execArgv: [], serialization: 'advanced' });
+    // Otherwise glibc keeps half as much again of what the drawings have given back.
+    const env = { ...process.env, MALLOC_ARENA_MAX: '2' };
+    this.child = fork(file, { execArgv: [], serialization: 'advanced', env });
     this.child.on('message', (outcome: Outcome) => this.finish(outcome));
     this.child.on('error', (error) => this.task?.reject(error));
     this.child.on('exit', (code, signal) => {
@@ -83,6 +96,6 @@ export async function delegate(order: Order): Promise<string> {
     waiting[order.job === 'svg' || order.job === 'animation' ? 'push' : 'unshift']({ order, resolve, reject });
     const [rested] = idle;
     if (rested) rested.takeNext();
-    else if (workerCount < availableParallelism()) new Worker(file).takeNext();
+    else if (workerCount < MOST_WORKERS) new Worker(file).takeNext();
   });
 }
