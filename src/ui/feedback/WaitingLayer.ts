@@ -8,6 +8,7 @@ import { TEXT_REQUEST_TIMEOUT, TEXT_STOP_WAITING } from '../texts';
 import { showTipLayer } from './TipLayer';
 
 const SHOW_AFTER_MS = 1000;
+const STEP_MS = 1000;
 /** A wait without a time-out, such as a payment's, may from then on be ended by the player. */
 const OFFER_END_AFTER_MS = 30_000;
 const SPIN_MS = 100000;
@@ -21,6 +22,8 @@ class WaitingLayer extends Box {
   private readonly dimming = this.add(backdrop());
   readonly img = this.add(new Picture('tongyong/waiting.png', { anchor: 0.5 }));
   readonly btn_close = this.add(new TextButton(TEXT_STOP_WAITING, 'blue', { y: 132, visible: false }));
+
+  private waited = 0;
 
   constructor(name: string, depth: number) {
     super({ name, depth, visible: false, takesInput: true });
@@ -39,8 +42,10 @@ class WaitingLayer extends Box {
   show(immediate: boolean, withTimeOut: boolean) {
     this.visible = true;
     clock.clear(this, this.closeWaiting);
-    if (withTimeOut) clock.once(this, TIME_OUT_MS, this.overTime);
-    else clock.once(this, OFFER_END_AFTER_MS, this.offerEnd);
+    if (withTimeOut) {
+      this.waited = 0;
+      clock.loop(this, STEP_MS, this.waitOn);
+    } else clock.once(this, OFFER_END_AFTER_MS, this.offerEnd);
     if (immediate) return this.showWaiting();
     this.dimming.visible = this.img.visible = false;
     stopTweens(this.img);
@@ -58,6 +63,12 @@ class WaitingLayer extends Box {
 
   private offerEnd() {
     this.btn_close.visible = true;
+  }
+
+  /** Counted in steps: a page that has stood still meanwhile finds an answer that came long ago only after its next frame. */
+  private waitOn() {
+    this.waited += STEP_MS;
+    if (this.waited >= TIME_OUT_MS) this.overTime();
   }
 
   private overTime() {

@@ -105,6 +105,15 @@ describe('the spinner', () => {
     expect([isWaiting(), screenNames()]).toEqual([false, ['TipLayer']]);
   });
 
+  test('a page that has stood still for long still takes the answer that has come meanwhile', () => {
+    showPromptBoard('?');
+    showWaitingLayer(false, true);
+    stage.frame(60_000);
+    expect(isWaiting()).toBe(true);
+    pass(9000);
+    expect(isWaiting()).toBe(false);
+  });
+
   test('ends by itself, but not where something else is awaited by then', () => {
     showWaitingLayer();
     closeWaitingLayerIn(500);
