@@ -184,8 +184,26 @@ export class Box extends Container {
   }
 
   /** PixiJS asks this when it looks for the node under the pointer. */
-  containsPoint({ x, y }: PointData) {
-    return this.takesInput && x >= 0 && y >= 0 && x < this.boxWidth && y < this.boxHeight;
+  containsPoint(point: PointData) {
+    return this.takesInput && (this.spans(point) || (this.tapHandler !== undefined && this.hasWordsAt(point)));
+  }
+
+  /** Whether the point lies on the node itself. */
+  protected spans({ x, y }: PointData) {
+    return x >= 0 && y >= 0 && x < this.boxWidth && y < this.boxHeight;
+  }
+
+  /** For what writes: whether the point lies on its letters. */
+  protected hasInkAt(_: PointData) {
+    return false;
+  }
+
+  /** People tap on words, and those of a control may hang out of its box. */
+  private hasWordsAt(point: PointData): boolean {
+    if (!this.visible || (this.clipShape && !this.spans(point))) return false;
+    const isOnWords = (child: Container) =>
+      child instanceof Box && !child.takesInput && child.hasWordsAt(child.localTransform.applyInverse(point));
+    return this.hasInkAt(point) || this.children.some(isOnWords);
   }
 
   /**

@@ -61,6 +61,28 @@ test('a tap goes to the topmost node that takes input, even an unseen or grey on
   expect(taps).toEqual(['below', 'above']);
 });
 
+test('words that hang out of a control are tapped as the control, but not the empty rest of their box', () => {
+  const taps: string[] = [];
+  const tapped = (node: Box, x: number, y: number) => {
+    point('down', node, { x, y });
+    point('up', node, { x, y });
+    return taps.splice(0).join();
+  };
+  const popup = stage.add(new Box({ width: 640, height: 1136 }).onTap(() => taps.push('popup')));
+  const button = popup.add(new Box({ x: 200, y: 200, width: 80, height: 80 }).onTap(() => taps.push('button')));
+  const caption = new Label('战斗统计', { size: 20, x: -60, y: 90, width: 200, height: 30, align: 'center' });
+  button.add(new Box()).add(caption);
+  button.add(new Picture('word/guanqia.png', { x: 40, y: 140, anchor: 0.5 }));
+  const scrolledAway = new Label('战斗统计', { size: 20, y: 200 });
+  button.add(new Box({ width: 80, height: 80 }).clip()).add(scrolledAway);
+  expect([tapped(caption, 65, 15), tapped(caption, 135, 15), tapped(button, 40, 140)]).toEqual(Array(3).fill('button'));
+  expect([tapped(caption, 55, 15), tapped(caption, 145, 15), tapped(scrolledAway, 10, 10)]).toEqual(
+    Array(3).fill('popup'),
+  );
+  caption.visible = false;
+  expect(tapped(caption, 65, 15)).toBe('popup');
+});
+
 test('pictures and digits have their size before their pixels', () => {
   const { w = 0, h = 0 } = pictureInfo('tongyong/plaque.png') ?? {};
   expect(new Picture('tongyong/plaque.png', { width: w / 2 }).height).toBe(h / 2);

@@ -1,3 +1,4 @@
+import type { PointData } from 'pixi.js';
 import { fullLook, type TextLook } from '../text/look';
 import type { TextOptions } from '../text/TextBox';
 import { Label } from './Label';
@@ -55,8 +56,8 @@ export class Button extends Picture {
     if (selectedLook) this.lab_text.restyle({ ...fullLook(look), ...(selected && selectedLook) });
   }
 
-  override containsPoint({ x, y }: { x: number; y: number }) {
+  protected override spans({ x, y }: PointData) {
     const within = (at: number, size: number) => Math.abs(at - size / 2) < Math.max(size, MIN_TOUCH) / 2;
-    return this.takesInput && within(x, this.width) && within(y, this.height);
+    return within(x, this.width) && within(y, this.height);
   }
 }

@@ -1,4 +1,4 @@
-import { NineSliceSprite, Sprite, type Texture, TilingSprite } from 'pixi.js';
+import { NineSliceSprite, type PointData, Sprite, type Texture, TilingSprite } from 'pixi.js';
 import { Box, type Placement } from '../Box';
 import { pictureInfo } from '../loader';
 import type { Grid, PictureInfo } from '../pictureIndex';
@@ -58,6 +58,11 @@ export class Picture extends Box {
     if (width !== this.width) this.givenWidth = width;
     if (height !== this.height) this.givenHeight = height;
     super.resize(width, height);
+  }
+
+  /** Words that are painted lie in a folder of their own. */
+  protected override hasInkAt(point: PointData) {
+    return this.path.startsWith('word/') && this.spans(point);
   }
 
   private get grid() {

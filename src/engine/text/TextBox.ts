@@ -1,4 +1,4 @@
-import type { Text } from 'pixi.js';
+import type { PointData, Text } from 'pixi.js';
 import { Box, type Placement } from '../Box';
 import { BASELINE, createText, measureText, writeText } from './lettering';
 import { breakLines, type Line } from './lines';
@@ -85,6 +85,13 @@ export abstract class TextBox extends Box {
       top += (line.height + leading) * shrink;
     }
     for (const spare of this.texts.splice(used)) spare.destroy();
+  }
+
+  protected override hasInkAt({ x, y }: PointData) {
+    const { align = 'left', valign = 'middle' } = this.options;
+    const left = (this.width - this.textWidth) * ALIGN_SHARE[align];
+    const top = (this.height - this.textHeight) * ALIGN_SHARE[valign];
+    return x >= left && x < left + this.textWidth && y >= top && y < top + this.textHeight;
   }
 
   /** Lets a scrolling panel skip the lines outside its window: a line costs nothing until it is first drawn. */

@@ -24,12 +24,13 @@ export class StageButtons extends View {
   readonly btn_world = this.add(new Picture('tongyong/menu_world.png', { x: 580, y: 738, width: 70, anchor: 0.5 }));
   readonly img_world = this.btn_world.add(new Picture('word/jiangshan.png', { x: 35, y: 76, anchor: 0.5 }));
   readonly img_red = addRedDot(this.btn_world, { x: 61, y: 9 });
-  readonly btn_auto = this.add(new CheckBox(TEXT_CENTER_AUTO, { x: 539, y: 955, look: LOOK.scene }));
-  readonly img_autolock = this.btn_auto.add(new Picture(LOCK_PATH, { x: 17, y: 23, width: 32, anchor: 0.5 }));
   readonly btn_pve = this.add(new Picture('tongyong/mirror_red.png', { x: 580, y: 876, width: 104, anchor: 0.5 }));
   readonly ani_pve = this.btn_pve.add(new FrameAnimation('res/ani/effect_ui/fire.ani', { x: 52, y: 54, scale: 0.8 }));
   readonly img_pve = this.btn_pve.add(new Picture('tongyong/menu_stage.png', { x: 52, y: 49, width: 66, anchor: 0.5 }));
   readonly img_name = this.btn_pve.add(new Picture('word/guanqia.png', { x: 52, y: 95, anchor: 0.5, depth: 2 }));
+  /** Above the stage fight, whose word reaches into its box. */
+  readonly btn_auto = this.add(new CheckBox(TEXT_CENTER_AUTO, { x: 539, y: 955, look: LOOK.scene }));
+  readonly img_autolock = this.btn_auto.add(new Picture(LOCK_PATH, { x: 17, y: 23, width: 32, anchor: 0.5 }));
   readonly ani_autofinger = this.add(new FrameAnimation('', { scale: 0.62, ...FINGER.onStageFight }));
 
   constructor() {

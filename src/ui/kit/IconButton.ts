@@ -1,3 +1,4 @@
+import type { PointData } from 'pixi.js';
 import { Picture, type Placement } from '@/engine';
 import { View } from '../screens';
 import { CircleEffectLayer } from './CircleEffectLayer';
@@ -39,7 +40,7 @@ export class IconButton extends View {
     if (this.img_bg) this.img_bg.grey = locked;
   }
 
-  override containsPoint({ x, y }: { x: number; y: number }) {
-    return this.takesInput && x >= 0 && y >= 0 && x < this.width && y < this.height + WORD_ROOM;
+  protected override spans({ x, y }: PointData) {
+    return x >= 0 && y >= 0 && x < this.width && y < this.height + WORD_ROOM;
   }
 }
