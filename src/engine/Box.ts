@@ -168,6 +168,14 @@ export class Box extends Container {
     return this.addChild(child);
   }
 
+  /** Adds what is placed like a neighbour of this node, such as its caption, and so is tapped, moved and hidden with it. */
+  addBeside<T extends Container>(neighbour: T): T {
+    const { x, y, scale, pivot } = this;
+    neighbour.position.set((neighbour.x - x) / scale.x + pivot.x, (neighbour.y - y) / scale.y + pivot.y);
+    neighbour.scale.set(neighbour.scale.x / scale.x, neighbour.scale.y / scale.y);
+    return this.add(neighbour);
+  }
+
   /** The control kept in the field of that name, or else the child that carries it. */
   find(name: string): Container | undefined {
     const field: unknown = Reflect.get(this, name);

@@ -81,6 +81,11 @@ test('words that hang out of a control are tapped as the control, but not the em
   );
   caption.visible = false;
   expect(tapped(caption, 65, 15)).toBe('popup');
+
+  const tick = popup.add(new Box({ x: 180, y: 400, width: 40, height: 40, anchor: [0, 0.5], scale: 1.25 }));
+  const words = tick.onTap(() => taps.push('tick')).addBeside(new Label('全选', { x: 100, y: 400, anchor: [0, 0.5] }));
+  expect([tapped(words, 10, 10), tapped(tick, -5, 20)]).toEqual(['tick', 'popup']);
+  expect(words.toGlobal({ x: words.width, y: 0 })).toMatchObject({ x: 144, y: 389 });
 });
 
 test('pictures and digits have their size before their pixels', () => {

@@ -33,12 +33,13 @@ export interface FailHost {
 }
 
 const BUTTONS_Y = 950;
+const BUBBLE = { width: 84, height: 58, depth: 1 };
 const PANEL = { x: 320, y: 740, width: 560, height: 128, anchor: 0.5, visible: false };
 
 class Advice extends Box {
   readonly img_bg = this.add(new Button('tongyong/mirror_dark.png', { x: 58, y: 58, width: 110, height: 110 }));
   readonly img_icon = this.img_bg.add(new Picture('', { x: 55, y: 55, width: 82, height: 82, anchor: 0.5 }));
-  readonly lab_name = this.add(
+  readonly lab_name = this.img_bg.addBeside(
     new Label('', { ...LOOK.scene, size: 24, y: 118, width: 116, height: 28, align: 'center' }),
   );
 
@@ -98,8 +99,8 @@ export class FailLayer extends Dialog {
   private readonly counsel = this.add(new Counsel());
   readonly btn_sc = this.pitch.btn_sc;
   readonly btn_tip = this.add(new Button('tongyong/mirror_green.png', { x: 100, y: BUTTONS_Y, width: 84, height: 84 }));
-  readonly img_red = this.add(
-    new Picture('herotalk/ui_qipao2.png', { x: 134, y: BUTTONS_Y - 4, width: 84, height: 58, anchor: [0.1, 1] }),
+  readonly img_red = this.btn_tip.addBeside(
+    new Picture('herotalk/ui_qipao2.png', { ...BUBBLE, x: 134, y: BUTTONS_Y - 4, anchor: [0.1, 1], takesInput: true }),
   );
   readonly btn_chongzhi = this.add(
     captionedButton('tongyong/hd_dengjilibao.png', TEXT_FAIL_PACKAGE, { x: 320, y: BUTTONS_Y }),
@@ -142,7 +143,8 @@ export class FailLayer extends Dialog {
   private dressTipButton() {
     this.btn_tip.add(new Picture('tx/tx_zhugeliang.png', { x: 42, y: 42, width: 64, anchor: 0.5, scale: [-1, 1] }));
     this.btn_tip.add(new Picture('word/word_laotuangonglue.png', { x: 42, y: 88, anchor: 0.5 }));
-    this.img_red.add(new Label(TEXT_FAIL_TAP_ME, { ...LOOK.toast, width: 84, height: 58, align: 'center' }));
+    this.img_red.cursor = 'pointer';
+    this.img_red.add(new Label(TEXT_FAIL_TAP_ME, { ...LOOK.toast, ...BUBBLE, align: 'center' }));
     const angle = { 0: 0, 3: 10, 6: 0, 9: 10, 12: 0, 15: 10, 18: 0 };
     new Timeline(this, 24, 40).track(this.img_red, { angle }).play({ loop: true });
   }
