@@ -39,7 +39,9 @@ class YwdjLayer extends StageFrame {
   readonly lab_jifen = this.add(new Label('', { ...LOOK.light, x: 52, y: 216, width: 230, anchor: [0, 0.5] }));
   readonly lst_items = this.add(new List(() => new DuelCell(), { ...FIELD, columns: 3, centred: true }));
   readonly check_skip = this.add(new CheckBox('', { x: 316, y: FOOT_Y - 8, look: LOOK.amount }));
-  readonly lab_3 = this.add(new Label(texts.TEXT_YWDJ_LAB_3, { ...LOOK.amount, x: 338, y: FOOT_Y + 33, anchor: 0.5 }));
+  readonly lab_3 = this.check_skip.addBeside(
+    new Label(texts.TEXT_YWDJ_LAB_3, { ...LOOK.amount, x: 338, y: FOOT_Y + 33, anchor: 0.5 }),
+  );
   readonly btn_refresh = this.add(
     new PriceButton(texts.TEXT_YWDJ_BTN_LAB_4, 'gold', { x: 496, y: FOOT_Y, width: 208 }),
   );

@@ -42,13 +42,16 @@ const ROW = { top: 546, pitch: 82, width: 560, height: 76 };
 const CONTROL = { x: 484, y: ROW.height / 2 };
 const SMALL_PRINT = { ...LOOK.note, size: 17, x: 320, width: 520, align: 'center', anchor: 0.5 } as const;
 
-function settingRow(index: number, icon: string, caption: string) {
-  const { top, pitch, width, height } = ROW;
-  const row = new Box({ x: 40, y: top + index * pitch, width, height });
-  row.add(new Picture('tongyong/card.png', { width, height }));
-  row.add(new Picture(icon, { x: 42, y: height / 2, width: 48, anchor: 0.5 }));
-  row.add(new Label(caption, { ...LOOK.row, x: 78, height }));
-  return row;
+class SettingRow extends Box {
+  readonly lab_caption: Label;
+
+  constructor(index: number, icon: string, caption: string) {
+    const { top, pitch, width, height } = ROW;
+    super({ x: 40, y: top + index * pitch, width, height });
+    this.add(new Picture('tongyong/card.png', { width, height }));
+    this.add(new Picture(icon, { x: 42, y: height / 2, width: 48, anchor: 0.5 }));
+    this.lab_caption = this.add(new Label(caption, { ...LOOK.row, x: 78, height }));
+  }
 }
 
 const rowButton = (text: string, tone: Tone) => new TextButton(text, tone, { ...CONTROL, width: 120, height: 56 });
@@ -73,13 +76,13 @@ export class SettingLayer extends Dialog {
     new TextButton(texts.TEXT_SETTING_3, 'blue', { x: 450, y: 500, width: 200, height: 58 }),
   );
 
-  readonly row_sound = this.add(settingRow(0, 'shejiao/yinyue.png', texts.TEXT_SETTING_15));
+  readonly row_sound = this.add(new SettingRow(0, 'shejiao/yinyue.png', texts.TEXT_SETTING_15));
   readonly check_sound = this.row_sound.add(new CheckBox('', { x: CONTROL.x - 22, y: CONTROL.y, scale: 1.25 }));
-  readonly row_feedback = this.add(settingRow(1, 'tongyong/menu_chat.png', texts.TEXT_SETTING_13));
+  readonly row_feedback = this.add(new SettingRow(1, 'tongyong/menu_chat.png', texts.TEXT_SETTING_13));
   readonly btn_fankui = this.row_feedback.add(rowButton(texts.TEXT_SETTING_14, 'blue'));
-  readonly row_notice = this.add(settingRow(2, 'tongyong/m_renwutu.png', texts.TEXT_SETTING_NOTICE));
+  readonly row_notice = this.add(new SettingRow(2, 'tongyong/m_renwutu.png', texts.TEXT_SETTING_NOTICE));
   readonly btn_gonggao = this.row_notice.add(new Button('tongyong/xiaojiantou.png', { ...CONTROL, height: 48 }));
-  readonly img_duihuanma = this.add(settingRow(3, 'tongyong/hy_lingqutu1.png', texts.TEXT_SETTING_1));
+  readonly img_duihuanma = this.add(new SettingRow(3, 'tongyong/hy_lingqutu1.png', texts.TEXT_SETTING_1));
   readonly img_field = this.img_duihuanma.add(
     new Picture('tongyong/well.png', { x: 162, y: 12, width: 252, height: 52 }),
   );
@@ -101,6 +104,7 @@ export class SettingLayer extends Dialog {
     btnAddClick(this.btn_login, () => showPromptBoard(texts.TEXT_SETTING_GOLOGIN, { buttons: 2, onOk: returnToLogin }));
     btnAddClick(this.btn_duihuan, () => this.redeem(), 'once');
     this.tit_duihuan.onEnter = () => this.redeem();
+    this.check_sound.addBeside(this.row_sound.lab_caption);
     this.check_sound.selected = gameIsSound() === 1;
     this.check_sound.onChange = (isOn) => vzSoundManager.changeSound(isOn ? 1 : 0);
 

@@ -90,10 +90,10 @@ export class DeletePanel extends SubPanel {
     new Label(texts.TEXT_FRIEND_DELETETIP, { ...LOOK.light, width: 560, height: 54, align: 'center' }),
   );
   readonly list_friend = this.add(new WellList((width) => new TickRow(width), LIST));
-  readonly lab_all = this.add(
+  readonly chk_allselect = this.add(new CheckBox('', { x: 180, y: FOOT_Y, scale: 1.25 }));
+  readonly lab_all = this.chk_allselect.addBeside(
     new Label(texts.TEXT_FRIEND_ALLSELECT, { ...LOOK.heading, x: 100, y: FOOT_Y, anchor: [0, 0.5] }),
   );
-  readonly chk_allselect = this.add(new CheckBox('', { x: 180, y: FOOT_Y, scale: 1.25 }));
   readonly btn_delete = this.add(new TextButton(TEXT_MAIL_DELETE, 'red', { x: 450, y: FOOT_Y, width: 200 }));
   private friendDelList: { friend: FriendRecord; select: boolean }[] = [];
 
