@@ -44,7 +44,7 @@ export class GangBossLayer extends Dialog {
   readonly lab_times = this.footer.add(new Label('', { ...LOOK.light, size: 25, x: 26, y: 29, anchor: [0, 0.5] }));
   readonly lab_note = this.footer.add(new Label('', { ...LOOK.lightNote, x: 26, y: 60, anchor: [0, 0.5] }));
   readonly img_help = this.footer.add(new Button('tongyong/help.png', { x: 458, y: 43 }));
-  readonly lab_1 = this.footer.add(
+  readonly lab_1 = this.img_help.addBeside(
     new Label(texts.TEXT_GANG_BOSS_LAB_1, { ...LOOK.light, x: 492, y: 43, anchor: [0, 0.5] }),
   );
 

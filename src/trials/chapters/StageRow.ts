@@ -43,7 +43,7 @@ export class StageRow extends Box {
   private readonly controls = this.add(new Box());
   readonly img_box = this.controls.add(new Box({ x: 354, y: 48, width: 72, height: 72, anchor: 0.5 }));
   readonly ani_box = this.img_box.add(new FrameAnimation(TRIAL_CHEST_ANI, { x: 36, y: 36, scale: 0.9, play: false }));
-  readonly lab_box = this.controls.add(new Label('', { ...LOOK.amount, x: 354, y: 88, anchor: 0.5 }));
+  readonly lab_box = this.img_box.addBeside(new Label('', { ...LOOK.amount, x: 354, y: 88, anchor: 0.5 }));
   private readonly bar = this.controls.add(new Bar('gold', { x: BUTTON_X - 64, y: 9, width: 128, height: 26 }));
   readonly lab_pro = this.bar.lab_text;
   readonly btn_go = this.controls.add(new TextButton('', 'gold', { x: BUTTON_X, y: 70, width: 128, height: 56 }));

@@ -41,8 +41,8 @@ class Entry extends Box {
   readonly img_choose = this.cell.add(
     new Picture('tongyong/plus_small.png', { x: CELL - 2, y: CELL - 10, width: 32, anchor: 0.5, visible: false }),
   );
-  readonly lab_name = this.add(new Label('', { size: 17, bold: true, ...this.words, y: 87 }));
-  readonly lab_num = this.add(new Label('', { size: 18, bold: true, ...this.words, y: 110 }));
+  readonly lab_name = this.cell.addBeside(new Label('', { size: 17, bold: true, ...this.words, y: 87 }));
+  readonly lab_num = this.cell.addBeside(new Label('', { size: 18, bold: true, ...this.words, y: 110 }));
 
   show(thing: Reward, amount: string, color: string) {
     const look = describeReward(thing);

@@ -45,7 +45,7 @@ export const mapArt = ({ map }: Mode) => [
 /** A city with all that is said about it; x and y are the foot of its walls. */
 class CityNode extends Box {
   readonly btn_city: Button;
-  readonly img_gang = this.add(new Box({ depth: 1 }));
+  readonly img_gang: Box;
   readonly img_flag: AllianceFlag;
   readonly lab_gang: Label;
   readonly img_declare: Picture;
@@ -62,11 +62,14 @@ class CityNode extends Box {
     // Higher cities are drawn wider and taller.
     const reach = 50 + 14 * row.level;
     this.btn_city = this.add(new Button(row.cityskin, { y: 8, anchor: [0.5, 1], scale: 1.15 + 0.05 * row.level }));
+    // A tap on any of it is one on the city.
+    const signs = this.btn_city.addBeside(new Box());
     const plate = { x: -reach - 4, y: -62, anchor: 0.5 };
-    this.add(new Picture('word/hero_skill.png', { ...plate, width: 128, height: 36, angle: 90 }));
+    signs.add(new Picture('word/hero_skill.png', { ...plate, width: 128, height: 36, angle: 90 }));
     const upright = { ...plate, name: 'lab_name', width: 30, wrap: true, align: 'center' } as const;
-    this.add(new Label(row.name, { ...LOOK.light, ...upright, leading: 3 }));
+    signs.add(new Label(row.name, { ...LOOK.light, ...upright, leading: 3 }));
 
+    this.img_gang = signs.add(new Box({ depth: 1 }));
     this.img_gang.add(new Picture(POLE, { x: reach, y: 6, anchor: [0.5, 1] }));
     this.img_flag = this.img_gang.add(new AllianceFlag({ x: reach, y: -118, anchor: [0.5, 0], scale: 0.84 }));
     const banner = { y: 20, width: bannerWidth, height: 36, anchor: 0.5 };
@@ -74,13 +77,13 @@ class CityNode extends Box {
     this.lab_gang = this.img_gang.add(
       new Label('', { ...LOOK.scene, size: 22, ...banner, y: 19, width: bannerWidth - 24, align: 'center' }),
     );
-    this.img_declare = this.add(new Picture('tongyong/heidi2.png', { width: declareWidth, height: 32, anchor: 0.5 }));
+    this.img_declare = signs.add(new Picture('tongyong/heidi2.png', { width: declareWidth, height: 32, anchor: 0.5 }));
     this.lab_declare = this.img_declare.add(
       new Label('', { ...LOOK.scene, color: COLOR.alarm, x: 4, width: declareWidth - 8, height: 32, align: 'center' }),
     );
 
     const above = -96 - 12 * row.level;
-    this.img_xz = this.add(new Picture('word/lm_kexuanzhan.png', { y: above, anchor: 0.5, scale: 1.2, depth: 2 }));
+    this.img_xz = signs.add(new Picture('word/lm_kexuanzhan.png', { y: above, anchor: 0.5, scale: 1.2, depth: 2 }));
     const swing = (from: number, to: number, half: number) =>
       ({ 0: from, [half]: [to, Ease.sineInOut], [2 * half]: [from, Ease.sineInOut] }) as const;
     new Timeline(this, 24)
