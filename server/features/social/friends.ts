@@ -77,16 +77,20 @@ function befriend(player: Player, id: number) {
   });
 }
 
-function addWaiting(player: Player, friend: number, num: number) {
-  const { gifts } = contacts(player);
-  gifts[friend] = (gifts[friend] ?? 0) + num;
+/** How many. What a friend gave before they were kept here stands only in his own day. */
+const giftsWaiting = (player: Player, friend: Player) =>
+  contacts(player).gifts[friend.id] ?? Number(today(friend).given.includes(player.id));
+
+function addWaiting(player: Player, friend: Player, num: number) {
+  contacts(player).gifts[friend.id] = giftsWaiting(player, friend) + num;
 }
 
 /** One a day. A rival who plays gives on most days, and always in return; what he gives lapses at midnight. */
 function giftFrom(player: Player, friend: Person) {
   const { given, taken } = today(player);
+  const role = player.other(friend.id);
   if (taken.includes(friend.id)) return GIFT.taken;
-  if (!friend.isRival) return contacts(player).gifts[friend.id] ? GIFT.waiting : GIFT.none;
+  if (role) return giftsWaiting(player, role) > 0 ? GIFT.waiting : GIFT.none;
   const gives = given.includes(friend.id) || Dice.of(friend.id, player.id, serverDay(player.now)).chance(GENEROSITY);
   return gives && !isRareGuest(friend) ? GIFT.waiting : GIFT.none;
 }
@@ -246,7 +250,7 @@ serve(messages.CMD_FRIEND_GIVE_GIFT, (player, { codes }) => {
     if (given.includes(id)) return 'noGift';
     if (given.length >= DAILY.given) return 'noAttempts';
     const other = player.other(id);
-    if (other) addWaiting(other, player.id, 1);
+    if (other) addWaiting(other, player, 1);
     return void given.push(id);
   });
   if (refusal) return refusal;
@@ -257,12 +261,13 @@ serve(messages.CMD_FRIEND_GIVE_GIFT, (player, { codes }) => {
 serve(messages.CMD_FRIEND_GET_GIFT, (player, { codes }) => {
   const { taken } = today(player);
   const { done, refusal } = forEach(player, codes, (person) => {
+    const other = player.other(person.id);
     if (person.id === player.id) return 'yourself';
     if (!isFriend(player, person.id)) return 'notFriends';
     if (taken.includes(person.id)) return 'claimed';
     if (giftFrom(player, person) === GIFT.none) return 'noGift';
     if (taken.length >= DAILY.taken) return 'noAttempts';
-    if (!person.isRival) addWaiting(player, person.id, -1);
+    if (other) addWaiting(player, other, -1);
     return void taken.push(person.id);
   });
   if (refusal) return refusal;

@@ -17,6 +17,7 @@ import { CMD_EMAIL_LIST, CMD_EMAIL_REMOVE, CMD_EMAIL_REWARD } from '@/social/mai
 import { CMD_RANK_INFO, type PlayerRankEntry, RANK_TYPE } from '@/social/messages';
 import { CMD_RANK_WORSHIP } from '@/social/ranks/messages';
 import { BAG_LIMIT, heroBag, type Person, personOf, rivalsNow, sendMail, spend } from '../../core';
+import { memoryStore } from '../../core/store';
 import { type TestClient, testServer } from '../../testing';
 import { type Alliance, allianceOf, ownAlliance } from '../alliance/alliances';
 import { admit, leave } from '../alliance/membership';
@@ -30,8 +31,7 @@ const { TYPE_SYS, TYPE_WORLD, TYPE_SERVER, TYPE_GANG, TYPE_ROLLMSG } = CHAT_TYPE
 const ALL = { start: 0, end: 100 };
 const A_HERO = { type: ITEM_TYPE.TYPE_HERO, id: 1120111, num: 1 };
 
-function two() {
-  const server = testServer();
+function two(server = testServer()) {
   const [one, other] = [server.enter('one'), server.enter('other')];
   for (const client of [one, other]) client.command('level 30');
   return [one, other] as const;
@@ -244,6 +244,22 @@ describe('friends', () => {
       [0, 1].map(() => client.ask(friends.CMD_FRIEND_GET_GIFT, naming(late)).outcome),
     );
     expect(taken).toEqual([...Array(3).fill(['done', 'claimed']), ['noGift', 'noGift']]);
+  });
+
+  test('a gift that was given before the saves kept gifts can be taken on that day', () => {
+    const store = memoryStore();
+    const [one, other] = two(testServer({ store }));
+    one.succeed(friends.CMD_FRIEND_APPLY, naming(other));
+    other.succeed(friends.CMD_FRIEND_ADD, naming(one));
+    one.succeed(friends.CMD_FRIEND_GIVE_GIFT, naming(other));
+    const name = `player-${other.record.pid}`;
+    const { gifts, ...contacts } = JSON.parse(store.read(name).contacts ?? '');
+    expect(gifts).toEqual({ [one.record.pid]: 1 });
+    store.write(new Map([[name, { ...store.read(name), contacts: JSON.stringify(contacts) }]]));
+    const take = () => other.ask(friends.CMD_FRIEND_GET_GIFT, naming(one)).outcome;
+    expect([take(), take()]).toEqual(['done', 'claimed']);
+    other.command('clock +1d');
+    expect(take()).toBe('noGift');
   });
 
   test('rivals answer after a while', () => {
