@@ -2,7 +2,17 @@
 import { DAY, HOUR, MINUTE } from '@/core/clock';
 import { FUNCTION_OPEN, isOpenAtLevel } from '@/core/unlocks';
 import { PRESENCE, type TimeInfo } from '@/social/friends/messages';
-import { Dice, type InTurn, identity, onEnter, onTick, type Person, type Player, playerSlice } from '../../core';
+import {
+  Dice,
+  type InTurn,
+  identity,
+  onEnter,
+  onTick,
+  type Person,
+  type Player,
+  playerSlice,
+  profile,
+} from '../../core';
 
 const SITTING = 20 * MINUTE;
 const RARE_GUESTS = 0.25;
@@ -30,9 +40,11 @@ export function alliancesBringRivals(lookUp: typeof joinedAt) {
   joinedAt = lookUp;
 }
 
+const isBeginner = ({ level }: { level: number }) => !isOpenAtLevel(FUNCTION_OPEN.TYPE_联盟, level);
+
 /** Beginners hardly grow. A newcomer has them beside him; whoever has played on finds that they only look in. */
-const hasLeftBehind = (viewer: Player, { level }: Person) =>
-  viewer.now - identity(viewer).createdAt >= FIRST_WEEKS && !isOpenAtLevel(FUNCTION_OPEN.TYPE_联盟, level);
+const hasLeftBehind = (viewer: Player, rival: Person) =>
+  viewer.now - identity(viewer).createdAt >= FIRST_WEEKS && !isBeginner(profile(viewer)) && isBeginner(rival);
 
 function paceOf(viewer: Player, rival: Person, dice: Dice) {
   if (isRareGuest(rival)) return dice.between(6, 20) * DAY;

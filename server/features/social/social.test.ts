@@ -275,7 +275,7 @@ describe('friends', () => {
     expect(listOf(client).filter(({ code }) => accepted.includes(code))).toEqual([]);
   });
 
-  test('after two weeks the friends of the first evening only look in once a day, and the server is no longer called new', () => {
+  test('after two weeks the server is no longer called new, and whoever has grown finds that his first friends only look in once a day', () => {
     const client = testServer().enter();
     const codes = client.succeed(friends.CMD_FRIEND_RANDOM, {}).players.map(({ code }) => code);
     client.succeed(friends.CMD_FRIEND_APPLY, { codes });
@@ -290,7 +290,9 @@ describe('friends', () => {
     const isCalledNew = () => client.peek(announcement).includes('新服');
     expect([presence(), isCalledNew()]).toEqual([[true, friends.PRESENCE.hours], true]);
     client.command('clock +14d');
-    expect([presence(), isCalledNew()]).toEqual([[false, friends.PRESENCE.hours], false]);
+    expect([presence(), isCalledNew()]).toEqual([[true, friends.PRESENCE.hours], false]);
+    client.command('level 60');
+    expect(presence()).toEqual([false, friends.PRESENCE.hours]);
   });
 
   test('the list and the daily gifts have their limits', () => {
