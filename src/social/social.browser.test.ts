@@ -3,6 +3,7 @@ import { CMD_GANG_PATROL_EVENT } from '@/alliance/patrol/messages';
 import { PUSH_CHAT } from '@/core/messages';
 import { range } from '@/core/numbers';
 import { CHAT_TYPE, type ChatRecord } from '@/core/records';
+import { diamonds } from '@/core/rewards';
 import { type Box, type Label, stage } from '@/engine';
 import { chatRedPoint, gameData } from '@/session';
 import { fakeServer } from '@/session/line/testing';
@@ -207,6 +208,24 @@ test('mail goes on where its deletions leave it, without doubles and after a fai
   list.scrollTo({ y: 0 });
   list.scrollTo({ y: Infinity });
   expect([list.length, server.requests(CMD_EMAIL_LIST)]).toEqual([50, [{ start: 50, end: 100 }]]);
+});
+
+test('a letter that could give only a part shows what is left in it', () => {
+  const inLetter = (num: number) =>
+    server.reply(CMD_EMAIL_LIST, { total: 1, ...tip, mails: [{ ...mail(1), reward: [diamonds(num)] }] });
+  const claimed = (num: number, failed: number[]) => {
+    tap(list.cellAt(0));
+    server.reply(CMD_EMAIL_REWARD, { unused: 0, ...tip, id: 1, failed, rewards: [diamonds(num)], updates: [] });
+  };
+  const { list } = opened(goTo(screens.UI_Name_Mail)).lst_mail;
+  inLetter(9);
+  claimed(4, [1]);
+  opened(screens.layerIsInStage(screens.UI_Name_Reward)).close();
+  pass(400);
+  inLetter(5);
+  claimed(5, []);
+  const letter = opened(screens.layerIsInStage(screens.UI_Name_MailReward));
+  expect(letter.list_item.cellAt(0)?.find('fot_num')).toMatchObject({ value: '5' });
 });
 
 test('more new mail than a page holds does not cut the older off', () => {

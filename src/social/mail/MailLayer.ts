@@ -153,7 +153,8 @@ export class MailLayer extends Dialog {
     this.showTip(reply);
     showRewardLayer(rewards);
     // It has taken along what had come since the list was read. Unlisted, that would be deleted before anybody saw it.
-    if (id === ALL_MAIL) this.mailList.reload();
+    // And a letter with more than its bag could take may have given a part.
+    if (id === ALL_MAIL || failed.length > 0) this.mailList.reload();
   }
 
   private mailRemove(reply: ReplyWith<typeof CMD_EMAIL_REMOVE, 'done'>) {
