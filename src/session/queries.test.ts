@@ -11,6 +11,8 @@ test('a tribute counts as received once its city is in the list', () => {
   expect(checkCityRewardIsGet(101)).toBe(false);
   gameData.map.cityRewardArray.set([101]);
   expect([101, 102].map(checkCityRewardIsGet)).toEqual([true, false]);
+  loadGameData({ ...record, gettedmapid: '["101"]' });
+  expect([101, 102].map(checkCityRewardIsGet)).toEqual([true, false]);
 });
 
 test.each([
