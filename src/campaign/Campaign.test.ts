@@ -62,6 +62,7 @@ describe('a stage fight', () => {
     play.until(() => play.count('capture'));
     expectIdleBattle(play, LAST_STAGE);
     expect([map.isAutoBattle.get(), isRealmWon()]).toEqual([0, true]);
+    expect(map.holderName.get()).toBe(gameData.player.playerName.get());
     map.isAutoBattle.set(1);
     play.campaign.requestStageFight();
     play.run(2 * MINUTE);

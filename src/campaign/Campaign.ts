@@ -220,6 +220,8 @@ export class Campaign implements CampaignHost {
     map.changeBigMap.set(false);
     if (!won) gameLog('Fight fail');
     if (!won || isLast) map.isAutoBattle.set(0);
+    // Only a stage fight tells who was the first, and no other follows.
+    if (isLast) map.holderName.update((name) => name || gameData.player.playerName.get());
     enemyHp.set(undefined);
     shownStage.set(map.curMapData.get());
     map.battlePlay.set(false);
