@@ -1,12 +1,10 @@
 import { BR, span } from '@/core/markup';
 import { PUSH_AD } from '@/core/messages';
-import { consoleCommand, worldDay, worldSlice } from '../core';
+import { consoleCommand, worldSlice } from '../core';
+import { hasNewServer } from '../runtime/serverList';
 
 const heading = (text: string) => span(text, { color: '#ffd76a', size: 26, bold: true }) + BR;
 const paragraph = (text: string) => span(text, { color: '#fff3d6', size: 22 }) + BR;
-
-/** For so many days the server counts as new. */
-const NEW_FOR = 14;
 
 const welcome = (isNew: boolean) =>
   [
@@ -25,8 +23,7 @@ const welcome = (isNew: boolean) =>
 /** Without a text of its own, the board shows the welcome. */
 const notice = worldSlice('announcement', (): { text?: string } => ({}));
 
-export const announcement = (world: Parameters<typeof notice>[0]) =>
-  notice(world).text ?? welcome(worldDay(world) < NEW_FOR);
+export const announcement = (world: Parameters<typeof notice>[0]) => notice(world).text ?? welcome(hasNewServer(world));
 
 consoleCommand('announce [TEXT]: replaces the announcement', (player, ...words) => {
   const text = words.join(' ');

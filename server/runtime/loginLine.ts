@@ -13,7 +13,7 @@ import { announcement } from '../features/announcement';
 import { accountWithId, grantEntry, logIn, openGuest, rememberDevice } from './accounts';
 import type { Game } from './game';
 import { Line, type Wire } from './line';
-import { CROWDED_SERVER, RECOMMENDED_SERVER, SERVERS } from './serverList';
+import { CROWDED_SERVER, RECOMMENDED_SERVER, SERVERS, serversNow } from './serverList';
 
 const LONGEST_CREDENTIAL = 128;
 const QUEUE_LENGTH = 5;
@@ -97,7 +97,7 @@ export class LoginLine extends Line {
       isNew: account.roles.length === 0 ? 1 : 0,
       recommended: [RECOMMENDED_SERVER],
       entered: account.roles.map(({ sid }) => sid),
-      servers: SERVERS,
+      servers: serversNow(turn),
     });
   }
 
@@ -124,7 +124,8 @@ export class LoginLine extends Line {
   }
 
   private answerStart(sid: number, count: number, outcome: StartOutcome, fields = {}) {
-    const body = { outcome, sid, servers: SERVERS, message: '', place: this.queue?.place ?? 0, ...fields };
+    const servers = serversNow(this.game.beginTurn());
+    const body = { outcome, sid, servers, message: '', place: this.queue?.place ?? 0, ...fields };
     this.send(this.encode(CMD_ACCOUNT_START, body, count));
   }
 }

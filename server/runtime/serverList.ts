@@ -1,4 +1,5 @@
 import { SERVER_STATE, type ServerRecord } from '@/login/messages';
+import { type InTurn, worldDay } from '../core/player';
 
 const NAMES = [
   '桃园结义',
@@ -28,6 +29,8 @@ const NAMES = [
   '三分归一',
 ];
 const LAST_MERGED = 10;
+/** For so many days after the world's opening the last server counts as new. */
+const NEW_FOR = 14;
 
 /** Full on purpose: whoever enters it waits in a queue. */
 export const CROWDED_SERVER = 23;
@@ -44,3 +47,11 @@ export const SERVERS: ServerRecord[] = NAMES.map((name, index) => {
   const sid = index + 1;
   return { sid, name: `${sid}区 ${name}`, state: stateOf(sid), ismerge: sid <= LAST_MERGED ? 1 : 0 };
 }).reverse();
+
+export const hasNewServer = (at: InTurn) => worldDay(at) < NEW_FOR;
+
+/** As the client is told of them. */
+export const serversNow = (at: InTurn) =>
+  SERVERS.map((server) =>
+    server.state === SERVER_STATE.NEW && !hasNewServer(at) ? { ...server, state: SERVER_STATE.SMOOTH } : server,
+  );

@@ -10,6 +10,7 @@ import { res } from '@/core/res';
 import { diamonds } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
+import { SERVER_STATE } from '@/login/messages';
 import * as account from '@/social/account/messages';
 import { CMD_CHAT_MSG } from '@/social/chat/messages';
 import * as friends from '@/social/friends/messages';
@@ -18,6 +19,7 @@ import { CMD_RANK_INFO, type PlayerRankEntry, RANK_TYPE } from '@/social/message
 import { CMD_RANK_WORSHIP } from '@/social/ranks/messages';
 import { BAG_LIMIT, heroBag, type Person, personOf, rivalsNow, sendMail, spend } from '../../core';
 import { memoryStore } from '../../core/store';
+import { serversNow } from '../../runtime/serverList';
 import { type TestClient, testServer } from '../../testing';
 import { type Alliance, allianceOf, ownAlliance } from '../alliance/alliances';
 import { admit, leave } from '../alliance/membership';
@@ -287,10 +289,19 @@ describe('friends', () => {
       });
       return [seen.filter((type) => type === friends.PRESENCE.online).length / seen.length > 0.2, Math.max(...seen)];
     };
-    const isCalledNew = () => client.peek(announcement).includes('新服');
-    expect([presence(), isCalledNew()]).toEqual([[true, friends.PRESENCE.hours], true]);
+    const callsNew = () => [
+      client.peek(announcement).includes('新服'),
+      client.peek(serversNow).some(({ state }) => state === SERVER_STATE.NEW),
+    ];
+    expect([presence(), callsNew()]).toEqual([
+      [true, friends.PRESENCE.hours],
+      [true, true],
+    ]);
     client.command('clock +14d');
-    expect([presence(), isCalledNew()]).toEqual([[true, friends.PRESENCE.hours], false]);
+    expect([presence(), callsNew()]).toEqual([
+      [true, friends.PRESENCE.hours],
+      [false, false],
+    ]);
     client.command('level 60');
     expect(presence()).toEqual([false, friends.PRESENCE.hours]);
   });
