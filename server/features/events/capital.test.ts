@@ -149,18 +149,22 @@ test('rival guards call the player to heal, and it works only with him', () => {
   expect(outerLife(client)).toBeCloseTo(life + 0.5);
 });
 
-test('a friend who has a gate and stays away does not keep the other guards from healing', () => {
-  const server = testServer();
-  const [client, friend] = [server.enter('demo'), server.enter('friend')];
-  friend.command('guard 1');
-  client.command('guard 2');
-  friend.leave();
-  client.command('phase capital battle');
-  while (outerLife(client) > 0.5) client.command('clock +10s');
-  const life = outerLife(client);
-  expect(use(client, SKILL.healing)).toBe('done');
-  client.command('clock +3s');
-  expect(outerLife(client)).toBeCloseTo(life + 0.5, 1);
+test('a friend who has a gate and stays away joins in healing, and changes nothing else', () => {
+  const [away, idle] = [true, false].map((isAway) => {
+    const server = testServer();
+    const [client, friend] = [server.enter('demo'), server.enter('friend')];
+    friend.command('guard 1');
+    client.command('guard 2');
+    if (isAway) friend.leave();
+    client.command('phase capital battle');
+    while (outerLife(client) > 0.5) client.command('clock +10s');
+    const life = outerLife(client);
+    expect(use(client, SKILL.healing)).toBe('done');
+    client.command('clock +3s');
+    return { life, gained: outerLife(client) - life };
+  });
+  expect(away?.life).toBe(idle?.life);
+  expect([away?.gained, idle?.gained]).toEqual([expect.closeTo(0.5, 1), expect.closeTo(0, 1)]);
 });
 
 test('the rivals fight the same battle watched or not, and either side wins some', () => {

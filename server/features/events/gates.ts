@@ -78,8 +78,8 @@ export const giveFirstAid = (at: InTurn) => restore(at, FIRST_AID.share);
 
 export const healersOf = (at: InTurn, time = at.turn.now) => (time < battle(at).call.until ? battle(at).call.by : []);
 
-/** The first to join calls the others, and the last makes it work. */
-export function joinHealing(at: InTurn, { id, name }: Person, time = at.turn.now) {
+/** The first to join calls the others, and the last makes it work. A player who is away joins with any other player. */
+export function joinHealing(at: InTurn, { id, name, isRival }: Person, time = at.turn.now) {
   const state = battle(at);
   if (healersOf(at, time).length === 0) {
     state.call = { by: [], until: time + HEALING.within };
@@ -88,7 +88,9 @@ export function joinHealing(at: InTurn, { id, name }: Person, time = at.turn.now
     if (at.turn.now < state.call.until)
       for (const role of called) role.push(PUSH_BWLY_BOSS_COMBOSKILL, { caster: { name } });
   }
-  state.call.by.push(id);
+  const isAway = (guard: number) => at.turn.role(guard) && !at.turn.onlineIds.includes(guard);
+  const joins = (guard: number) => guard === id || (!isRival && isAway(guard));
+  state.call.by = state.guards.filter((guard) => state.call.by.includes(guard) || joins(guard));
   if (state.call.by.length < state.guards.length) return;
   restore(at, HEALING.share);
   state.call = { by: [], until: 0 };
@@ -128,15 +130,9 @@ export function finish(at: InTurn, winner: number, finisher?: number) {
 export const concernsRoles = (at: InTurn) =>
   Object.keys(battle(at).byRole).length > 0 || battle(at).guards.some((id) => at.turn.role(id));
 
-/** The rivals, and whoever is away while another player stands guard: healing takes all three. */
-function guardsToPlay(at: InTurn, guards: readonly Person[]) {
-  const isHere = ({ id }: Person) => at.turn.onlineIds.includes(id);
-  return guards.filter((guard) => guard.isRival || (guards.some(isHere) && !isHere(guard)));
-}
-
-function playGuards(at: InTurn, guards: readonly Person[], gate: Gate, time: number, dice: Dice) {
+function playRivalGuards(at: InTurn, guards: readonly Person[], gate: Gate, time: number, dice: Dice) {
   const does = (perMinute: number) => dice.chance((perMinute * BEAT) / MINUTE);
-  for (const guard of guardsToPlay(at, guards)) {
+  for (const guard of guards.filter(({ isRival }) => isRival)) {
     if (does(RIVALS.firstAid)) giveFirstAid(at);
     if (does(RIVALS.raids)) raid(at, time);
     const healers = healersOf(at, time);
@@ -170,7 +166,7 @@ export function playOn(at: InTurn) {
     const time = start + ++state.beats * BEAT;
     const dice = Dice.of(round, state.beats);
     if (dice.chance((RIVALS.cheers * BEAT) / MINUTE)) cheer(at, time);
-    playGuards(at, guards, gate, time, dice);
+    playRivalGuards(at, guards, gate, time, dice);
     const weakness = clamp(Math.sqrt(strongest / (guards[state.gates.indexOf(gate)]?.power || 1)), 1, 1.5);
     const share = ((RIVALS.damage * BEAT) / MINUTE) * zeal * weakness * (0.5 + dice.next());
     const damage = Math.min(gate.hp, Math.ceil(gate.maxhp * share * (1 + bonusOf(at, time) / BASIS)));
