@@ -6,10 +6,11 @@ import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { diamonds } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
+import { CMD_GANG_RECORD, LOG_MAX } from '@/logs/messages';
 import { LEAST_MEMBERS } from '@/wars/season/rules';
-import { grant, profile } from '../../core';
+import { grant, profile, strongestFirst } from '../../core';
 import { type TestClient, testServer } from '../../testing';
-import { type Alliance, gradeOf, localAlliances, ownAlliance, todayOf } from './alliances';
+import { type Alliance, gradeOf, localAlliances, membersOf, ownAlliance, todayOf } from './alliances';
 import { admit } from './membership';
 import { freeRivals } from './rivals';
 
@@ -63,18 +64,27 @@ test('where rivals lead a player one comes each evening, until their donations o
   expect(member.peek((at) => todayOf(at, own(member)).progress)).toBeGreaterThanOrEqual(boxes.at(-1) ?? 0);
 });
 
-test('whoever founds an alliance after another has drawn everybody finds company too, and none melts away', () => {
+test('whoever founds an alliance once nobody is free finds company too: the largest slowly gives up a few, none of them strong', () => {
   const server = testServer();
-  const first = founded(server, '甲');
+  const [first] = [founded(server, '甲'), founded(server, '乙')];
   drawEverybody(first);
-  const before = own(first).members.length;
-  const second = founded(server, '乙');
-  for (const _ of range(1, 24)) server.command('clock +10m');
-  const company = own(second).members.length;
-  expect([company, own(first).members.length >= before - company]).toEqual([20, true]);
-  expect(Math.min(...sizes(second))).toBe(LEAST_MEMBERS);
-  server.command('clock +1d');
-  expect(own(second).members).toHaveLength(company);
+  const wait = () => {
+    for (const _ of range(1, 5)) server.command('clock +50m');
+  };
+  wait();
+  const before = strongestFirst(first.peek((at) => membersOf(at, own(first)))).map(({ id }) => id);
+  const sizesBefore = sizes(first);
+  const third = founded(server, '丙');
+  wait();
+  const company = own(third).members.length;
+  expect((company - 1) / before.length).toBeCloseTo(0.1, 1);
+  const log = first.succeed(CMD_GANG_RECORD, { start: 0, end: LOG_MAX }).lines;
+  expect(log.filter(({ text }) => text.includes('丙盟'))).toHaveLength(company - 1);
+  server.command('clock +20h');
+  wait();
+  expect(sizes(first)).toEqual([...sizesBefore.map((size) => (size === before.length ? size - 9 : size)), 10]);
+  const gone = before.flatMap((id, place) => (own(first).members.includes(id) ? [] : place));
+  expect(Math.min(...gone)).toBeGreaterThanOrEqual(Math.floor(before.length / 2));
 });
 
 test('a paid call brings somebody at once, or costs nothing', () => {

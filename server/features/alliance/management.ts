@@ -80,7 +80,7 @@ serve(messages.CMD_GANG_ROLLMSG, (player, { text }) => {
   if (!canAfford(player, price)) return 'noDiamonds';
   const link = { actionvalue: CHAT_EXTRA_VALUE.VALUE_GANG_INVITE, unionid: alliance.id };
   say(player, personOfRole(player), CHAT_TYPE.TYPE_SERVER, text, link);
-  if (rivalApplies(player, alliance)) spend(player, price);
+  if (rivalApplies(player, alliance, true)) spend(player, price);
   else notify(player, news`眼下无人应招，未收取元宝。`, alliance.id);
   return 'done';
 });

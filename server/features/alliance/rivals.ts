@@ -1,7 +1,7 @@
 /** What rivals do in and for alliances: they donate, develop skills, apply, and answer applications. */
 import { JOIN_MODE } from '@/alliance/messages';
 import { skillIds } from '@/alliance/rules';
-import { DAY, MINUTE, SECOND } from '@/core/clock';
+import { DAY, HOUR, MINUTE, SECOND } from '@/core/clock';
 import { range } from '@/core/numbers';
 import { GANG_OFFICAL_TYPE } from '@/core/records';
 import { res } from '@/core/res';
@@ -36,7 +36,8 @@ import {
   ownAlliance,
 } from './alliances';
 import { receiveDonation } from './donation';
-import { admit, hasApplied, hasLevelFor, isOnDuty, leave, pardon, turnDown, wasSentAway } from './membership';
+import { chronicle } from './log';
+import { admit, hasApplied, hasLevelFor, isOnDuty, leave, pardon, release, turnDown, wasSentAway } from './membership';
 import { develop, refusalToDevelop } from './skills';
 
 const ANSWER_AFTER = 15 * SECOND;
@@ -53,8 +54,10 @@ const LONGEST_QUEUE = 5;
 const HELPED_AT = [1, 4, 7];
 /** What so many donate in a day opens all boxes, as a rule. */
 const GOOD_COMPANY = 30;
-/** One with fewer members also draws from players' alliances that have over so many more. */
-const SMALL = { below: 20, lead: 5 };
+/** One with fewer members also draws from the largest of players, while that has over so many times as many. */
+const SMALL = { below: 10, share: 3 };
+/** Where so large a share has left within these hours, another leaves only for a paid call. */
+const LOSSES = { share: 0.1, within: 10 * HOUR };
 const EXCHANGES_A_DAY = 2;
 /** A rival leader keeps this share of the treasury's limit for wars. */
 const WAR_CHEST = 0.1;
@@ -149,35 +152,46 @@ const hasPlayers = ({ turn }: InTurn, { members }: Alliance) => members.some((id
 const companyOf = ({ members, applicants }: Alliance) => members.length + applicants.length;
 
 /**
- * The weakest of each alliance that can spare somebody: first of rivals', then of players'. If this one has sent away any who have
- * its level, only an exchange with rivals will do: so none melts away.
+ * The weakest of each alliance that can spare somebody and that no real role is in. If this one has sent away any who have its
+ * level, only an exchange will do: so none melts away.
  */
 function restless(at: InTurn, to: Alliance) {
   const outcasts = outcastsOf(at, to);
   const mustReplace = outcasts.some((rival) => hasLevelFor(to, rival));
-  const isLonely = !mustReplace && companyOf(to) < SMALL.below;
   const canSpare = (from: Alliance) =>
-    hasPlayers(at, from)
-      ? isLonely && from.members.length > companyOf(to) + SMALL.lead
-      : welcomeIn(at, from, outcasts) || (!mustReplace && from.members.length > LEAST_MEMBERS);
-  const sparing = localAlliances(at).filter(canSpare);
-  return [false, true].map((isOfPlayers) =>
-    sparing
-      .filter((from) => hasPlayers(at, from) === isOfPlayers)
-      .map((from) => movable(at, from).filter(({ id }) => !wasSentAway(at, to, id)))
-      .flatMap((members) => members.sort((a, b) => a.power - b.power)[0] ?? []),
-  );
+    welcomeIn(at, from, outcasts) || (!mustReplace && from.members.length > LEAST_MEMBERS);
+  return localAlliances(at)
+    .filter((from) => canSpare(from) && !hasPlayers(at, from))
+    .map((from) => movable(at, from).filter(({ id }) => !wasSentAway(at, to, id)))
+    .flatMap((members) => members.sort((a, b) => a.power - b.power)[0] ?? []);
 }
 
-/**
- * Who would come, the readiest first: those who are free, who would leave another alliance, or have applied to another as well.
- * Players' alliances are the last to lose somebody.
- */
-function willingFor(at: InTurn, alliance: Alliance) {
-  const [ofRivals = [], ofPlayers = []] = restless(at, alliance);
-  return [undecided(at), ofRivals, freeRegulars(at), ofPlayers].map((rivals) =>
+/** Who would come, the readiest first: those who are free, who would leave another alliance, or have applied to another as well. */
+const willingFor = (at: InTurn, alliance: Alliance) =>
+  [undecided(at), restless(at, alliance), freeRegulars(at)].map((rivals) =>
     rivals.filter(({ id }) => !wasSentAway(at, alliance, id) && !hasApplied([alliance], id)),
   );
+
+const losesMany = ({ turn: { now } }: InTurn, { members, moves = [] }: Alliance) =>
+  moves.filter(({ at, hasCome }) => !hasCome && at > now - LOSSES.within).length >= LOSSES.share * members.length;
+
+/**
+ * One of the weaker half of the largest alliance with players, for a small one to which nobody else comes. Whoever has sent away
+ * any who have his level gets none: so the other does not melt away.
+ */
+function helperFor(at: InTurn, to: Alliance, isCalled: boolean) {
+  if (companyOf(to) >= SMALL.below || outcastsOf(at, to).some((rival) => hasLevelFor(to, rival))) return;
+  const [largest] = localAlliances(at)
+    .filter((from) => hasPlayers(at, from))
+    .sort((a, b) => b.members.length - a.members.length);
+  if (!largest || largest.members.length <= SMALL.share * companyOf(to)) return;
+  if (!isCalled && losesMany(at, largest)) return;
+  const members = strongestFirst(movable(at, largest));
+  const helper = members.slice(members.length / 2).findLast((rival) => suits(at, to, rival));
+  if (!helper) return;
+  chronicle(at, largest, helper.name, '前去扶助新盟', to.name);
+  release(at, largest, helper.id);
+  return helper;
 }
 
 const readiest = (willing: readonly Person[][]) => willing.find(({ length }) => length > 0);
@@ -199,15 +213,15 @@ function recruit(at: InTurn, alliance: Alliance, choose = chooseFor) {
   const former = rival && allianceOf(at, rival.id);
   if (rival && former) {
     leave(at, former, rival);
-    const successor = hasPlayers(at, former) ? undefined : welcomeIn(at, former, outcastsOf(at, alliance));
+    const successor = welcomeIn(at, former, outcastsOf(at, alliance));
     if (successor) admit(at, former, successor);
   }
   return rival;
 }
 
 /** Somebody comes forward, if there is anybody. */
-export function rivalApplies(at: InTurn, alliance: Alliance) {
-  const rival = isFull(alliance) ? undefined : recruit(at, alliance);
+export function rivalApplies(at: InTurn, alliance: Alliance, isCalled = false) {
+  const rival = isFull(alliance) ? undefined : (recruit(at, alliance) ?? helperFor(at, alliance, isCalled));
   if (!rival) return false;
   if (alliance.mode === JOIN_MODE.free) admit(at, alliance, rival);
   else alliance.applicants.push({ id: rival.id, at: at.turn.now });
