@@ -134,10 +134,15 @@ test('an alliance whose leader stays away is seen to by rivals, if it has anothe
     [3, true],
     [1, false],
   ]);
-  // The others who wait are for him to judge.
+  for (const _ of range(1, 24)) server.command('clock +10m');
+  const latecomer = veteran(server, 'latecomer');
+  latecomer.succeed(m.CMD_GANG_APPLY, { id });
+  server.command('clock +1m');
+  expect([own(leader).members.length, own(latecomer).id]).toEqual([11, id]);
+  // The rivals who still wait are for him to judge.
   server.enter('甲');
   server.command('clock +1m');
-  expect([own(leader).members.length, own(leader).applicants.length > 0]).toEqual([3, true]);
+  expect([own(leader).members.length, own(leader).applicants.length > 0]).toEqual([11, true]);
 });
 
 test('whoever is refused, or given an office, is told by letter', () => {

@@ -270,11 +270,15 @@ function attractRivals(at: InTurn, alliance: Alliance) {
   for (const _ of range(1, Math.min(visitors, LONGEST_QUEUE - alliance.applicants.length))) rivalApplies(at, alliance);
 }
 
+/** Where a player leads, most rivals wait until he is back: in his absence they only keep the others from being alone. */
+const isForRivalsToJudge = (at: InTurn, alliance: Alliance, applicantId: number) =>
+  leaderOf(at, alliance).isRival || at.turn.role(applicantId) !== undefined || alliance.members.length < SMALL.below;
+
 onTick((player) => {
   const own = ownAlliance(player);
   if (own && !leaderOf(player, own).isRival) attractRivals(player, own);
   for (const alliance of allAlliances(player)) {
-    const [first] = alliance.applicants;
+    const first = alliance.applicants.find(({ id }) => isForRivalsToJudge(player, alliance, id));
     if (!first || player.now < first.at + ANSWER_AFTER || !isRunByRivals(player, alliance)) continue;
     if (isFull(alliance)) turnDown(player, alliance, first.id);
     else admit(player, alliance, personOf(player, first.id) as Person);
