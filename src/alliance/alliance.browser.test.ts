@@ -13,7 +13,6 @@ import { layerIsInStage } from '@/ui/screens';
 import { freshGame, opened, pass, tap, tapOn, toasts } from '@/ui/testing';
 import { SortMember, withOffice } from './members/roll';
 import * as m from './messages';
-import { gradeRow } from './tables';
 import { CMD_GANG_BATTLE_LITTLE_INFO, CMD_NEW_GANG_BATTLE_OPENINFO } from './warGates';
 
 const GANG = { id: 7, name: '桃园', simplename: '桃', flag: 0, level: 1, exp: 3000, count: 3, ownname: '刘备' };
@@ -136,18 +135,6 @@ test('whoever was taken in is listed once the applications are closed', () => {
   pass(400);
   server.reply(m.CMD_GANG_MEMBERS, { members });
   expect([manager.list_array.list.length, server.requests(m.CMD_GANG_MEMBERS)]).toEqual([2, []]);
-});
-
-test('a full alliance is not sold a call for members', () => {
-  gameData.game.gangOffical.set(GANG_OFFICAL_TYPE.TYPE_盟主);
-  const server = fakeServer();
-  const manager = opened(goTo('GangManagerLayer'));
-  const crew = range(1, gradeRow(GANG.level)?.numbermax ?? 0).map(
-    (pid) => ({ pid, offical: 0, head: '', timeinfo: { type: 0 } }) as unknown as m.GangMember,
-  );
-  server.reply(m.CMD_GANG_MEMBERS, { members: crew });
-  tap(manager.btn_recruit);
-  expect(toasts()).toEqual(['联盟人数已满']);
 });
 
 test('a level that is empty or 0 is saved as 1', () => {

@@ -100,7 +100,7 @@ test('a paid call brings somebody at once, or costs nothing', () => {
   founder.succeed(m.CMD_GANG_APPLY_DEAL, { pid: m.ANY, accepts: true });
   founder.command('alliance fill 46');
   expect(own(founder).members).toHaveLength(gradeOf(own(founder)).numbermax);
-  expect(spentOn(1)).toEqual({ outcomes: ['failed'], spent: 0 });
+  expect(spentOn(1)).toEqual({ outcomes: ['done'], spent: 0 });
   drawEverybody(founder);
   // Until the large alliances of rivals can spare nobody either.
   expect(spentOn(30).spent).toBeLessThan(30 * price);

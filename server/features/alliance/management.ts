@@ -75,13 +75,12 @@ serve(messages.CMD_GANG_ROLLMSG, (player, { text }) => {
   if (!alliance) return 'noRight';
   const fault = faultOfWords(text, LONGEST_CALL);
   if (fault || !text.trim()) return fault === 'tooLong' ? fault : 'failed';
-  if (isFull(alliance)) return 'failed';
   const price = [diamonds(lianmengzhaomuhuafei())];
-  if (!canAfford(player, price)) return 'noDiamonds';
+  if (!isFull(alliance) && !canAfford(player, price)) return 'noDiamonds';
   const link = { actionvalue: CHAT_EXTRA_VALUE.VALUE_GANG_INVITE, unionid: alliance.id };
   say(player, personOfRole(player), CHAT_TYPE.TYPE_SERVER, text, link);
   if (rivalApplies(player, alliance, true)) spend(player, price);
-  else notify(player, news`眼下无人应招，未收取元宝。`, alliance.id);
+  else notify(player, news`${isFull(alliance) ? '联盟人数已满' : '眼下无人应招'}，未收取元宝。`, alliance.id);
   return 'done';
 });
 

@@ -93,9 +93,7 @@ export class GangManagerLayer extends ManagerView {
   }
 
   private offerToRecruit() {
-    const own = ownGang();
-    if (own && this.members.length >= own.grade.numbermax) return showTipLayer(texts.TEXT_GANG_APPLY_ERROR_3);
-    const { name = '', ownname = '' } = own?.gang ?? {};
+    const { name = '', ownname = '' } = ownGang()?.gang ?? {};
     const text = format(texts.TEXT_GANG_ROLL_INFO1, name, ownname);
     const answers = {
       done: says(texts.TEXT_GANG_ROLL_MSG1),
