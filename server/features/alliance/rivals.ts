@@ -229,8 +229,8 @@ export function rivalApplies(at: InTurn, alliance: Alliance, isCalled = false) {
 }
 
 /**
- * One comes each evening to a player whom rivals lead, whatever level they ask for. It is the weakest, so that the alliance
- * remains among its like in the wars.
+ * One comes each evening to a player whom rivals lead, whatever level they ask for. It is the weakest, so that the strongest
+ * alliances stay ahead in the wars.
  */
 function keepCompany(at: InTurn, alliance: Alliance) {
   if (!hasPlayers(at, alliance) || isFull(alliance) || alliance.members.length >= GOOD_COMPANY) return;
