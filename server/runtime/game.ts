@@ -76,9 +76,9 @@ export class Game {
   }
 
   /** The calendar's tick and then that of each line. There may be time in between. */
-  *ticks() {
-    yield () => this.guarded(() => this.settleUntil());
-    for (const line of [...this.lines]) if (line.isOpen) yield () => this.guarded(() => line.tick());
+  ticks() {
+    const ofLines = [...this.lines].map((line) => () => line.isOpen && line.tick());
+    return [() => this.settleUntil(), ...ofLines].map((work) => () => this.guarded(work));
   }
 
   private guarded(work: () => void) {

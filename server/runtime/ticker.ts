@@ -8,19 +8,18 @@ const until = (time: number) => pause(Math.max(0, time - performance.now()), und
  * Ticks every line once a second, spread over all of it: a request waits for one other player's tick at most.
  * @returns ends it
  */
-export function startTicking(game: Pick<Game, 'lines' | 'ticks'>) {
+export function startTicking(game: Pick<Game, 'ticks'>) {
   let isOver = false;
   async function tickOn() {
     while (!isOver) {
       const begin = performance.now();
-      const share = SECOND / (1 + game.lines.size);
-      let done = 0;
-      for (const tick of game.ticks()) {
+      // Whoever comes meanwhile waits for the next second. Many at once would draw this one out for everybody.
+      const ticks = game.ticks();
+      for (const [index, tick] of ticks.entries()) {
         tick();
-        await until(begin + ++done * share);
+        await until(begin + (SECOND * (index + 1)) / ticks.length);
         if (isOver) return;
       }
-      await until(begin + SECOND);
     }
   }
   void tickOn();
