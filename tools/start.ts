@@ -3,6 +3,7 @@ import { spawn } from 'node:child_process';
 import type { Server } from 'node:http';
 import { join, resolve } from 'node:path';
 import { createInterface } from 'node:readline';
+import { SECOND } from '@/core/clock';
 import { LOGIN_SOCKET_PATH } from '@/core/settings';
 import { makeArt } from '../art';
 import { loadingScreenArt } from '../art/downloads';
@@ -39,9 +40,13 @@ function openInBrowser(url: string) {
 }
 
 async function prepareArt() {
-  const notice = setTimeout(() => console.log('Painting the pictures. Only the first start takes this long ...'), 4000);
+  let seconds = 0;
+  // Counted: a world that catches up first holds up the pictures too, however soon they are there.
+  const notice = setInterval(() => {
+    if (++seconds === 4) console.log('Painting the pictures. Only the first start takes this long ...');
+  }, SECOND);
   await makeArt(loadingScreenArt());
-  clearTimeout(notice);
+  clearInterval(notice);
 }
 
 async function readConsole(site: Site) {
