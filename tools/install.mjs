@@ -58,10 +58,13 @@ async function takeTurn() {
 /** @returns why files are missing, if any are: npm itself calls that a success */
 async function runNpm() {
   const command = 'npm ci --include=dev --ignore-scripts --loglevel=notice';
+  const { NODE_OPTIONS = '' } = process.env;
+  const endsWithThis = `--import=${new URL('endWithParent.mjs', import.meta.url)}`;
   // Without the shell between, a signal reaches npm itself.
   const npm = spawn(process.platform === 'win32' ? command : `exec ${command}`, {
     stdio: ['inherit', 'inherit', 'pipe'],
     shell: true,
+    env: { ...process.env, NODE_OPTIONS: `${NODE_OPTIONS} ${endsWithThis}` },
   });
   const ended = once(npm, 'close');
   // After Ctrl+C it would go on deleting and writing for half a minute, against whoever starts anew.

@@ -65,6 +65,13 @@ describe.skipIf(process.platform === 'win32')('the packages', () => {
     expect(readdirSync(join(home, '.cache'))).toEqual([]);
   });
 
+  test('are written no further when the start that installs them is killed', async () => {
+    const npm = 'process.kill(process.ppid, "SIGKILL"); setTimeout(() => fs.writeFileSync("late", ""), 3000)';
+    const { home, start } = freshClone(`exec "${process.execPath}" -e '${npm}'`);
+    await start();
+    expect(readdirSync(home)).not.toContain('late');
+  });
+
   test('count only when all of their files could be written', async () => {
     const { home, start } = freshClone(
       'mkdir node_modules; echo "npm warn tar TAR_ENTRY_ERROR ENOSPC: no space left on device, write" >&2',
