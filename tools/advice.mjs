@@ -16,7 +16,9 @@ export function adviceFor({ code = '', syscall, message }) {
     return `PORT=${process.env.PORT} cannot be used: ${message}`;
   }
   if (code === 'ENOSPC') return `The disk is full: ${message}`;
-  if (['EACCES', 'EPERM', 'EROFS'].includes(code)) {
+  // Where nothing can be written, Node.js misses the folder that it was to make with its parents.
+  const isReadOnly = code === 'EROFS' || (code === 'ENOENT' && syscall === 'mkdir');
+  if (isReadOnly || ['EACCES', 'EPERM'].includes(code)) {
     return `The game may not write its files, perhaps because another user has started it before: ${message}`;
   }
 }
