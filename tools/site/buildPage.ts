@@ -1,6 +1,6 @@
 import { createHash, randomUUID } from 'node:crypto';
-import { existsSync, readdirSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
-import { join, resolve } from 'node:path';
+import { existsSync, mkdirSync, readdirSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { dirname, join, resolve } from 'node:path';
 import { leanPixi } from './leanPixi';
 
 export const GAME_PAGE = 'index.html';
@@ -35,12 +35,18 @@ async function build(entry: string, outDir: string) {
   try {
     // Constants go where they are used, so that the login does not carry the names and texts of all features.
     const options = isScript ? { output: { entryFileNames: 'page.js' } } : { optimization: { inlineConst: true } };
-    await vite.build({
+    const built = await vite.build({
       logLevel: 'error',
       // A script's page may be the yardstick, which is PixiJS as it comes.
       plugins: isScript ? [] : [leanPixi()],
-      build: { outDir, rolldownOptions: { input: entry, ...options } },
+      build: { write: false, rolldownOptions: { input: entry, ...options } },
     });
+    // Written here, for the bundler's own errors lack the system's code for a full disk or another user's folder.
+    for (const file of 'output' in built ? built.output : []) {
+      const path = join(outDir, file.fileName);
+      mkdirSync(dirname(path), { recursive: true });
+      writeFileSync(path, file.type === 'chunk' ? file.code : file.source);
+    }
   } finally {
     process.env.NODE_ENV = environment ?? '';
   }
