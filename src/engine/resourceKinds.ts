@@ -47,7 +47,7 @@ async function request(path: string, options?: RequestInit) {
   return response;
 }
 
-const fetchBlob = async (path: string) => (await request(path)).blob();
+const fetchBlob = async (path: string, options?: RequestInit) => (await request(path, options)).blob();
 
 /** The width in which a picture is unpacked that was painted finer than this device can show, or wider than its card takes. */
 const neededWidth = (painted: number, density: number) => () => {
@@ -126,7 +126,7 @@ async function fetchImage(path: string): Promise<Unpack> {
 /** Between the further tries for a font. */
 const FONT_PAUSES_MS = [1, 2, 4, 8, 16, 32, 64].map((seconds) => seconds * 1000);
 
-async function addFont(family: string, file: Response) {
+async function addFont(family: string, file: Blob) {
   document.fonts.add(await new FontFace(family, await file.arrayBuffer()).load());
 }
 
@@ -134,29 +134,27 @@ async function addFont(family: string, file: Response) {
 async function fetchFontAgain(path: string, family: string) {
   for (const pause of FONT_PAUSES_MS) {
     await new Promise((resolve) => setTimeout(resolve, pause));
-    const file = request(path, { cache: 'no-cache' });
-    const isAdded = await file
-      .then((font) => addFont(family, font))
-      .then(
-        () => true,
-        () => false,
-      );
-    if (isAdded) return redrawTexts();
+    try {
+      await addFont(family, await fetchBlob(path, { cache: 'no-cache' }));
+      return redrawTexts();
+    } catch {
+      // The next try may find it.
+    }
   }
 }
 
-/**
- * "res/font/serif.woff2" becomes the family "game-serif". Nobody waits for a browser that takes no fonts, or for a network
- * that puts something else in their place, as a hotel's does before the login: until they come, the system's stand in.
- */
+/** "res/font/serif.woff2" becomes the family "game-serif". Where the browser takes none, the system's fonts stand in. */
 async function fetchFont(path: string) {
   const family = `game-${path.replace(/^.*\/|\.\w+$/g, '')}`;
-  const file = await request(path);
+  const file = await fetchBlob(path);
   try {
     await addFont(family, file);
   } catch (error) {
+    // A hotel's login page takes the place of everything, until the player has seen it: whoever needs the font asks again.
+    if (file.type.startsWith('text')) throw error;
     console.error(`Could not load ${path}: ${error}`);
-    void fetchFontAgain(path, family);
+    // Some who guard their privacy have switched this off.
+    if (document.fonts) void fetchFontAgain(path, family);
   }
   return family;
 }
