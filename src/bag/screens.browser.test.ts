@@ -191,6 +191,8 @@ test('refining offers no material twice, and the step back closes with the last 
   server.reply(CMD_BAG_HERO_LVUP, { kind: 1, total: 0, entries: [] });
   refine.ButtonRefine();
   expect(toasts()).toContain('缺少精炼材料');
+  tap(refine.lab_clicktip);
+  opened(layerIsInStage('RoleRefineLayer')).close();
   pass(3000);
   tap(refine.btn_back);
   tap(opened(layerIsInStage('BagBackLayer')).btn_back);

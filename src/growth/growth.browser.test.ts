@@ -125,6 +125,9 @@ describe('the advance page', () => {
     server.reply(CMD_BAG_HERO_LVUP, listing(prize));
     tap(advance.btn_jinJie);
     expect(toasts()).toEqual(['缺少进阶消耗武将']);
+    tap(advance.lab_clickChange);
+    opened(layerIsInStage('RoleRefineLayer')).close();
+    pass(400);
     advance.FlushCost({ ...prize, awaken: 0 });
     tap(advance.btn_jinJie);
     expect(server.requests(LVUP_HERO)).toEqual([{ uniqueid: 2, operation: 1, argument: 9 }]);

@@ -91,6 +91,8 @@ test('an advance never offers the devoured rune again', () => {
   offer();
   tap(page.btn_adv);
   expect(toasts()).toEqual(['缺少进阶消耗符文']);
+  tap(page.lab_itemtip);
+  expect(layerIsInStage('RuneSelectLayer')).not.toBeNull();
 });
 
 test('a recipe sends what goes in, and its result waits for the swirl or the end of its screen', () => {

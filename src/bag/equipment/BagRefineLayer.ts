@@ -130,6 +130,7 @@ export class BagRefineLayer extends Dialog {
     );
     const choose = () =>
       popUp(UI_Name_RoleRefine, BAGLAYER_TYPE.TYPE_EQUIP, this, pieceRow(piece)?.quality, [piece.uniqueid]);
+    this.lab_clicktip.onTap(choose);
     const material = { type: ITEM_TYPE.TYPE_EQUIP, id: this.material?.equipid ?? NONE, num: 1, choose };
     if (takesPiece) this.list_cost.show([...shown, { ...material, owned: this.material ? 1 : 0 }]);
     else this.list_cost.show(this.items ? shown : []);

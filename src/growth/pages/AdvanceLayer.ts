@@ -59,6 +59,7 @@ class AdvancePage extends AdvanceView {
     btnAddClick(this.btn_jinJie, () => this.confirmAdvance(), 'once');
     btnAddClick(this.btn_zhuanSheng, () => this.advance(NONE), 'once');
     btnAddClick(this.btn_back, () => this.roleBack());
+    this.lab_clickChange.onTap(() => this.selectRole());
     this.listen(LVDOWN_HERO, { done: ({ refund = null }) => showFloatRewardLayer(refund) });
     // The picker's first page fills an empty slot too.
     this.listen(CMD_BAG_HERO_LVUP, {

@@ -81,6 +81,8 @@ export class RuneExLayer extends View {
     const { rune, prey } = this;
     const cost = advanceCost(rune);
     if (!cost) return;
+    const choose = () => popUp(UI_Name_RuneSelect, this, rune);
+    this.lab_itemtip.onTap(choose);
     this.costs.show([
       { ...cost, owned: this.talismans, showsAll: true },
       {
@@ -89,7 +91,7 @@ export class RuneExLayer extends View {
         num: 1,
         owned: prey ? 1 : 0,
         vacantName: texts.TEXT_RUNE_ADV_INFO6,
-        choose: () => popUp(UI_Name_RuneSelect, this, rune),
+        choose,
       },
     ]);
   }
