@@ -70,7 +70,7 @@ export class StageRow extends Box {
     if (isCleared) this.btn_go.offer(texts.TEXT_KRUV_LIST_BTN_3, 'green', () => actions.sweep(stage), 'once');
     else this.btn_go.offer(texts.TEXT_KRUV_LIST_BTN_2, 'gold', () => actions.challenge(stage), 'once');
 
-    this.img_box.visible = this.lab_box.visible = isCleared;
+    this.img_box.visible = isCleared;
     this.lab_box.text = TEXT_KRUV_LIST_LAB_6[isWaiting ? 0 : 1];
     this.lab_box.color = isWaiting ? COLOR.jade : '#FFFFFF';
     this.ani_box.grey = !isWaiting;
