@@ -10,7 +10,7 @@ import { fakeServer } from '@/session/line/testing';
 import { DEFAULT_HEAD } from '@/ui/kit/badges';
 import { goTo, popUp } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
-import { freshGame, opened, pass, screenNames, tap, tapOn, toasts } from '@/ui/testing';
+import { freshGame, opened, pass, point, screenNames, tap, tapOn, toasts } from '@/ui/testing';
 import { CMD_CHANGE_HEAD, CMD_CHANGE_HEAD_INFO, CMD_CHANGE_NAME } from './account/messages';
 import type { ChatCell } from './chat/ChatCell';
 import { CMD_CHAT_MSG } from './chat/messages';
@@ -301,6 +301,21 @@ describe('the account', () => {
     pass(1000);
     tapPicture();
     expect([screenNames(), shown]).toEqual([[], 1]);
+  });
+
+  test('the sound is also switched by its name, which stays in its place', () => {
+    const { check_sound, row_sound } = opened(popUp(screens.UI_Name_Setting));
+    const { x } = row_sound.lab_caption.toGlobal({ x: 0, y: 0 });
+    const seen = [1, 2].map(() => {
+      point('down', row_sound.lab_caption);
+      const shift = Math.abs(row_sound.lab_caption.toGlobal({ x: 0, y: 0 }).x - x);
+      point('up', row_sound.lab_caption);
+      return [check_sound.selected, shift < 1];
+    });
+    expect(seen).toEqual([
+      [false, true],
+      [true, true],
+    ]);
   });
 
   test('feedback that has no line to go by is not thanked for', () => {

@@ -50,7 +50,8 @@ class SettingRow extends Box {
     super({ x: 40, y: top + index * pitch, width, height });
     this.add(new Picture('tongyong/card.png', { width, height }));
     this.add(new Picture(icon, { x: 42, y: height / 2, width: 48, anchor: 0.5 }));
-    this.lab_caption = this.add(new Label(caption, { ...LOOK.row, x: 78, height }));
+    const middle = { y: height / 2, height, anchor: [0, 0.5] } as const;
+    this.lab_caption = this.add(new Label(caption, { ...LOOK.row, ...middle, x: 78 }));
   }
 }
 
@@ -104,7 +105,8 @@ export class SettingLayer extends Dialog {
     btnAddClick(this.btn_login, () => showPromptBoard(texts.TEXT_SETTING_GOLOGIN, { buttons: 2, onOk: returnToLogin }));
     btnAddClick(this.btn_duihuan, () => this.redeem(), 'once');
     this.tit_duihuan.onEnter = () => this.redeem();
-    this.check_sound.addBeside(this.row_sound.lab_caption);
+    // It stands too far from the box to grow with it under the finger.
+    btnAddClick(this.row_sound.lab_caption, () => this.check_sound.toggle());
     this.check_sound.selected = gameIsSound() === 1;
     this.check_sound.onChange = (isOn) => vzSoundManager.changeSound(isOn ? 1 : 0);
 

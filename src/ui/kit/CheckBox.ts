@@ -19,11 +19,13 @@ export class CheckBox extends Box {
     super({ anchor: [0, 0.5], ...place });
     this.lab_text = this.add(new Label(text, { ...look, x: BOX + GAP, height: HEIGHT }));
     this.resize(Math.max(HEIGHT, BOX + GAP + this.lab_text.width), HEIGHT);
-    const toggle = () => {
-      this.selected = !this.selected;
-      this.onChange?.(this.selected);
-    };
-    btnAddClick(this, toggle);
+    btnAddClick(this, () => this.toggle());
+  }
+
+  /** What the player's tap does. */
+  toggle() {
+    this.selected = !this.selected;
+    this.onChange?.(this.selected);
   }
 
   get selected() {
