@@ -87,6 +87,15 @@ test('whoever founds an alliance once nobody is free finds company too: the larg
   expect(Math.min(...gone)).toBeGreaterThanOrEqual(Math.floor(before.length / 2));
 });
 
+test('whoever judges applicants himself finds them in the evening too, although another alliance takes everybody', () => {
+  const server = testServer();
+  drawEverybody(founded(server, '甲'));
+  const founder = founded(server, '乙', m.JOIN_MODE.approval);
+  for (const _ of range(1, 12)) server.command('clock +50m');
+  founder.succeed(m.CMD_GANG_APPLY_DEAL, { pid: m.ANY, accepts: true });
+  expect(own(founder).members).toHaveLength(6);
+});
+
 test('a paid call brings somebody at once, or costs nothing', () => {
   const server = testServer();
   const founder = founded(server, '甲', m.JOIN_MODE.approval);

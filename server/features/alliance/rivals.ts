@@ -45,6 +45,8 @@ const ANSWER_AFTER = 15 * SECOND;
 const IN_CHARGE_AFTER = 3 * DAY;
 const FIRST_APPLICANT_AFTER = 20 * SECOND;
 const NEXT_APPLICANT_AFTER = 10 * MINUTE;
+/** So long an applicant waits for the answer of one alliance before he comes to another. */
+const PATIENCE = DAY;
 /** Nobody joins a longer queue. */
 const LONGEST_QUEUE = 5;
 /**
@@ -141,6 +143,13 @@ export function freeRivals(at: InTurn) {
 const freeRegulars = (at: InTurn) => freeRivals(at).filter((rival) => !isRareGuest(rival));
 const undecided = (at: InTurn) => freeRegulars(at).filter(({ id }) => !hasApplied(allAlliances(at), id));
 
+function impatient(at: InTurn) {
+  const applicants = allAlliances(at).flatMap((alliance) => alliance.applicants);
+  const hasWaited = (rival: Person) =>
+    applicants.every(({ id, at: since }) => id !== rival.id || since <= at.turn.now - PATIENCE);
+  return freeRegulars(at).filter(hasWaited);
+}
+
 /** Whom an alliance has sent away, and who are still free: they take the places of those who leave others for it. */
 const outcastsOf = (at: InTurn, alliance: Alliance) => undecided(at).filter(({ id }) => wasSentAway(at, alliance, id));
 
@@ -166,9 +175,9 @@ function restless(at: InTurn, to: Alliance) {
     .flatMap((members) => members.sort((a, b) => a.power - b.power)[0] ?? []);
 }
 
-/** Who would come, the readiest first: those who are free, who would leave another alliance, or have applied to another as well. */
+/** Who would come, the readiest first: who is free, would leave another alliance, or has waited long enough for its answer. */
 const willingFor = (at: InTurn, alliance: Alliance) =>
-  [undecided(at), restless(at, alliance), freeRegulars(at)].map((rivals) =>
+  [undecided(at), restless(at, alliance), impatient(at)].map((rivals) =>
     rivals.filter(({ id }) => !wasSentAway(at, alliance, id) && !hasApplied([alliance], id)),
   );
 
