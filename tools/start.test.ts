@@ -36,7 +36,7 @@ test('whoever cannot start the game is told why, and is led to another world onl
 function freshClone(npm: string) {
   const home = mkdtempSync(join(tmpdir(), 'clone-'));
   onTestFinished(() => rmSync(home, { recursive: true }));
-  for (const file of ['run', 'install', 'advice', 'bundle']) {
+  for (const file of ['run', 'install', 'endWithParent', 'advice', 'bundle']) {
     cpSync(`tools/${file}.mjs`, join(home, 'tools', `${file}.mjs`));
   }
   writeFileSync(join(home, 'package.json'), JSON.stringify({ type: 'module', engines: { node: '>=20' } }));
