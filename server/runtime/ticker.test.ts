@@ -12,3 +12,9 @@ test('requests are served between the ticks of two players', async () => {
   stop();
   expect(order).toEqual(Array(5).fill(['tick', 'request']).flat());
 });
+
+test('whoever has come last has the first tick', () => {
+  const order: string[] = [];
+  startTicking({ ticks: () => ['earlier', 'last'].map((name) => () => order.push(name)) })();
+  expect(order).toEqual(['last']);
+});

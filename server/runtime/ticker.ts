@@ -13,8 +13,8 @@ export function startTicking(game: Pick<Game, 'ticks'>) {
   async function tickOn() {
     while (!isOver) {
       const begin = performance.now();
-      // Whoever comes meanwhile waits for the next second. Many at once would draw this one out for everybody.
-      const ticks = game.ticks();
+      // Whoever comes meanwhile is the first in the next second. Many at once would draw this one out for everybody.
+      const ticks = game.ticks().reverse();
       for (const [index, tick] of ticks.entries()) {
         tick();
         await until(begin + (SECOND * (index + 1)) / ticks.length);
