@@ -13,25 +13,30 @@ const POPUPS: Record<string, string> = {
   FightWin2Layer: 'lab_cheer',
 };
 
-/** Closes what the player is told after the line has come back, and names it in its order. */
+/**
+ * Closes what the player is told after the line has come back, and names it in its order. Some of it goes by itself, so the
+ * game's time passes only between two looks, however slow the machine is.
+ */
 async function hearAll(game: Player) {
   const told: string[] = [];
-  for (let calm = 0; calm < 3; ) {
+  await game.setPace(0);
+  for (let calm = 0; calm < 5; ) {
     await game.settle();
     await game.pass(1000);
     const open = await game.screens();
-    // The generals among the rewards come forward first.
-    if (open.includes('HeroShowLayer')) await game.waitForClosed('HeroShowLayer');
     const name = open.find((screen) => screen in POPUPS);
-    if (!name) {
-      calm++;
-      continue;
-    }
-    calm = 0;
+    // The generals among the rewards come forward first.
+    const mustWait = open.includes('HeroShowLayer');
+    calm = name || mustWait ? 0 : calm + 1;
+    if (!name || mustWait) continue;
     told.push(name);
+    // Some can only be closed once they can have been read.
+    await game.pass(1000);
     await game.tap(`${name}/${POPUPS[name]}`);
+    await game.pass(500);
     await game.waitForClosed(name);
   }
+  await game.setPace(1);
   await game.dismissPopups();
   return told;
 }
@@ -85,10 +90,10 @@ test('whoever is cut off from his fight is told how it has ended, until he has s
 
     await moveToStage(game, 1112);
     await startStageFight(game, 1112);
-    // On a busy machine the fight would be over before the line is cut.
+    // On a busy machine the fight would be over before the line is cut, or its answer still on the way.
     await game.setPace(0);
+    await game.settle();
     await game.cutLine();
-    await game.setPace(1);
     expect(await hearAll(game)).toEqual(['FightWin2Layer']);
 
     await skipTowerFight(game, 11);
