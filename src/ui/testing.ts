@@ -18,6 +18,8 @@ export async function freshGame() {
   initGameData();
   await Promise.all([stage.start(), load([PICTURE_INDEX_PATH, ...FONT_PATHS])]);
   stage.ticker.stop();
+  // From a whole millisecond on, all sums are exact: what lasts 300 ms is over after `pass(300)`.
+  clock.advance(Math.ceil(clock.now) - clock.now);
   stage.setScaleMode('showAll');
   changeDialogSetting();
   scene.gameLayer = scene.newTaskLay = undefined;
