@@ -6,7 +6,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { PUSH_CHAT, PUSH_GANG_BEST, PUSH_GANG_OFFICAL } from '@/core/messages';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
-import { diamonds, rewardsOf } from '@/core/rewards';
+import { rewardsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_GANG_RECORD } from '@/logs/messages';
 import { PRESENCE } from '@/social/friends/messages';
@@ -14,24 +14,16 @@ import { CMD_RANK_INFO, RANK_TYPE } from '@/social/messages';
 import { LEAST_MEMBERS } from '@/wars/season/rules';
 import { GROWTH } from '../../../data/balance';
 import { levelOf } from '../../../data/hud/functions';
-import { combatPower, grant, locals, profile } from '../../core';
+import { combatPower, locals } from '../../core';
 import { rowOf, type TestClient, testServer } from '../../testing';
 import { type Alliance, dissolve, localAlliances, membersOf, ownAlliance } from './alliances';
 import { sendAway } from './membership';
 import { crownStrongest } from './strongest';
+import { veteran } from './veteran.fixture';
 
 const PAGE = { start: 0, end: 50 };
 const NAMING = { name: '试剑阁', tag: '试', flag: 1 };
 const { TYPE_贡献 } = ITEM_TYPE;
-
-function veteran(server: ReturnType<typeof testServer>, account: string) {
-  const client = server.enter(account);
-  client.act((player) => {
-    Object.assign(profile(player), { level: 40, vipLevel: 6 });
-    grant(player, [diamonds(1000)]);
-  });
-  return client;
-}
 
 const standing = (client: TestClient) => client.pushes(PUSH_GANG_OFFICAL).at(-1);
 const record = (client: TestClient) => client.succeed(m.CMD_GANG_INFO, {}).gang;

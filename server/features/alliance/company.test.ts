@@ -4,27 +4,18 @@ import * as m from '@/alliance/messages';
 import { lianmengzhaomuhuafei } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
-import { diamonds } from '@/core/rewards';
 import { tableRows } from '@/core/tables';
 import { CMD_GANG_RECORD, LOG_MAX } from '@/logs/messages';
 import { LEAST_MEMBERS } from '@/wars/season/rules';
-import { grant, profile, strongestFirst } from '../../core';
+import { strongestFirst } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { type Alliance, gradeOf, localAlliances, membersOf, ownAlliance, todayOf } from './alliances';
 import { admit } from './membership';
 import { freeRivals } from './rivals';
+import { veteran } from './veteran.fixture';
 
 const price = lianmengzhaomuhuafei();
 const boxes = tableRows(res.Json.JSON_unionstagereward).map(({ stagecondition }) => stagecondition);
-
-function veteran(server: ReturnType<typeof testServer>, account: string) {
-  const client = server.enter(account);
-  client.act((player) => {
-    Object.assign(profile(player), { level: 40, vipLevel: 6 });
-    grant(player, [diamonds(1000)]);
-  });
-  return client;
-}
 
 function founded(server: ReturnType<typeof testServer>, tag: string, mode: number = m.JOIN_MODE.free) {
   const client = veteran(server, tag);
