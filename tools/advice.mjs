@@ -10,7 +10,7 @@ export const otherPort = `PORT=${(port > 1023 && port < 65535 ? Math.floor(port)
  * @param {NodeJS.ErrnoException} error
  * @returns {string | undefined} nothing for a fault of our own
  */
-export function adviceFor({ code = '', syscall, message }) {
+function adviceFor({ code = '', syscall, message }) {
   if (code === 'EADDRINUSE') return `Port ${port} is taken by another program. Use another, such as ${otherPort}`;
   if (syscall === 'listen' || code === 'ERR_SOCKET_BAD_PORT') {
     return `PORT=${process.env.PORT} cannot be used: ${message}`;
