@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
+import { range } from '@/core/numbers';
 import { memoryStore } from '../core/store';
 import { TEST_TIME } from '../testing';
-import { accountNamed, grantEntry, openAccount, roleOfToken } from './accounts';
+import { accountNamed, grantEntry, logIn, openAccount, roleOfToken } from './accounts';
 import { Game } from './game';
 
 const gameWith = (store = memoryStore()) => new Game({ store, seed: 1, clock: () => TEST_TIME });
@@ -17,6 +18,16 @@ test('each role of an account has a token of its own, which only its next entry 
     second,
     first,
   ]);
+  expect(
+    account.roles.map(({ sid }) => sid),
+    'the server entered last ends the list',
+  ).toEqual([2, 1]);
+});
+
+test('the last eight devices need no password', () => {
+  const turn = gameWith().beginTurn();
+  const secrets = range(1, 9).map(() => logIn(turn, 'traveller', '密码')?.secret ?? '');
+  expect(secrets.map((secret) => logIn(turn, 'traveller', secret)?.secret)).toEqual([undefined, ...secrets.slice(1)]);
 });
 
 test('the one token that accounts once had goes on opening its role', () => {

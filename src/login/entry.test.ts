@@ -8,6 +8,7 @@ import { fakeServer } from '@/session/line/testing';
 import type { SocketEvents } from '@/session/line/webManager';
 import { type AccountLogin, beginEntry, enterServer, logInAccount, queuePlace, quitQueue } from './entry';
 import { ACCOUNT_TYPE, CMD_ACCOUNT_LOGIN, CMD_ACCOUNT_QUIT_QUEEN, CMD_ACCOUNT_START } from './messages';
+import { serverLists } from './servers';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -62,6 +63,7 @@ test('a start whose answer is lost can be asked for again, but not from the queu
 
 /** The login server behind real frames, for a player whose channel vouches for him with a new code each time. */
 function channelPlayer() {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
   const sent: (string | number)[] = [];
   let line: SocketEvents | undefined;
   let codes = 0;
@@ -88,8 +90,8 @@ function channelPlayer() {
       const request = { ...names, language: 'cn', accountType: ACCOUNT_TYPE.ACCOUNT, channelData: await word() };
       logInAccount(request, () => {}, { askChannel: word });
     },
-    accept() {
-      const lists = { recommended: [], entered: [], servers: [] };
+    accept(entered: number[] = []) {
+      const lists = { recommended: [], entered, servers: [] };
       const account = { userId: 1, userName: 'a', passWord: 'b', isNew: 0, message: '', announcement: '', ...lists };
       const header = { id: CMD_ACCOUNT_LOGIN.id, count: UNASKED, time: 0, key: 0 };
       line?.onMessage(
@@ -107,8 +109,15 @@ function channelPlayer() {
   };
 }
 
+test('the server that was entered last comes first', async () => {
+  const player = channelPlayer();
+  player.open();
+  await player.logIn();
+  player.accept([3, 1]);
+  expect(serverLists.get().loginServers).toEqual([1, 3]);
+});
+
 test("on a new line the channel's old word is not repeated: it is asked anew once the player goes on", async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   giveFeedbackThrough({ showWaitingLayer() {}, closeWaitingLayer() {}, closeBuyWaitingLayer() {} });
   const player = channelPlayer();
   await player.logIn();
@@ -126,7 +135,6 @@ test("on a new line the channel's old word is not repeated: it is asked anew onc
 });
 
 test('a login whose line broke before the answer goes on by itself, and so does a start on the dead line', async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   giveFeedbackThrough({ showWaitingLayer() {}, closeWaitingLayer() {}, closeBuyWaitingLayer() {} });
   const player = channelPlayer();
   player.open();

@@ -38,6 +38,17 @@ function twoAllies() {
   return { server, founder, second, id };
 }
 
+/** Besides the two. */
+function moreAllies({ server, founder, id }: ReturnType<typeof twoAllies>, ...accounts: string[]) {
+  founder.succeed(m.CMD_GANG_APPLY_SET, { pledge: '来', mode: m.JOIN_MODE.free, minlv: 0 });
+  const clients = accounts.map((account) => veteran(server, account));
+  for (const client of clients) client.succeed(m.CMD_GANG_APPLY, { id });
+  return clients as [TestClient, TestClient, TestClient];
+}
+
+const appoint = (leader: TestClient, { record: { pid } }: TestClient, office: number) =>
+  leader.succeed(m.CMD_GANG_CHANGE_OFFICAL, { pid, office });
+
 test('an alliance is founded, joined, handed over and dissolved, and each is told at once', () => {
   const { server, founder, second, id } = twoAllies();
   expect([standing(founder)?.office, standing(second)]).toMatchObject([2, { gang: { id, count: 2 }, office: 0 }]);
@@ -83,23 +94,38 @@ test('each office has only its own rights', () => {
   expect(standing(second)?.office).toBe(2);
 });
 
+test('only a higher office dismisses somebody', () => {
+  const allies = twoAllies();
+  const { founder: leader, second: deputy } = allies;
+  const [peer, member, neighbour] = moreAllies(allies, 'peer', 'member', 'neighbour');
+  for (const client of [deputy, peer]) appoint(leader, client, 1);
+  const dismiss = (by: TestClient, ...others: TestClient[]) =>
+    others.map(({ record: { pid } }) => by.ask(m.CMD_GANG_DISMISS, { pid }).outcome);
+  expect({
+    member: dismiss(member, leader, deputy, neighbour, member),
+    deputy: dismiss(deputy, leader, peer, deputy, neighbour),
+    leader: dismiss(leader, leader, peer, member),
+  }).toEqual({
+    member: ['noRight', 'noRight', 'noRight', 'noRight'],
+    deputy: ['noRight', 'noRight', 'noRight', 'done'],
+    leader: ['noRight', 'done', 'done'],
+  });
+});
+
 test('a leader who goes is followed by his strongest deputy, not by one who was demoted', () => {
-  const { server, founder, second, id } = twoAllies();
-  const [third, fourth] = [veteran(server, 'third'), veteran(server, 'fourth')];
-  founder.succeed(m.CMD_GANG_APPLY_SET, { pledge: '来', mode: m.JOIN_MODE.free, minlv: 0 });
-  for (const client of [third, fourth]) client.succeed(m.CMD_GANG_APPLY, { id });
+  const allies = twoAllies();
+  const { founder, second } = allies;
+  const [third, fourth] = moreAllies(allies, 'third', 'fourth');
   for (const [client, level] of [
     [third, 90],
     [second, 60],
     [fourth, 30],
   ] as const)
     client.command(`herolevel ${level}`);
-  const appoint = ({ record: { pid } }: TestClient, office: number) =>
-    founder.succeed(m.CMD_GANG_CHANGE_OFFICAL, { pid, office });
-  appoint(third, 1);
-  appoint(third, 0);
-  appoint(fourth, 1);
-  appoint(second, 1);
+  appoint(founder, third, 1);
+  appoint(founder, third, 0);
+  appoint(founder, fourth, 1);
+  appoint(founder, second, 1);
   founder.succeed(m.CMD_GANG_EXIT, {});
   expect([second, third, fourth].map((client) => standing(client)?.office)).toEqual([2, 0, 1]);
   fourth.succeed(m.CMD_GANG_EXIT, {});

@@ -130,17 +130,26 @@ describe('the ladder', () => {
     expect(recordOf(client)).toMatchObject({ myrank: 20, used_battle_times: FREE_FIGHTS });
   });
 
-  test('a second account is attacked, sees the red point and reads of it', () => {
-    const server = testServer();
-    const [demo, victim] = [server.enter('demo'), server.enter()];
-    for (const line of [`level ${ARENA_LEVEL}`, 'arena 50']) victim.command(line);
-    demo.command('arena 55');
-    demo.succeed(CMD_ARENA_FIGHT, { rank: 50 });
-    expect(victim.redPoint(TIP_TYPE.TYPE_ARENA_LOG)?.display).toBe(true);
-    expect(victim.succeed(ARENA_LOG, {}).log).toMatchObject([{ type: LOG_KIND.defenceLost, change: -5, lv: 92 }]);
-    expect(victim.redPoint(TIP_TYPE.TYPE_ARENA_LOG)?.display).toBe(false);
-    expect(demo.succeed(ARENA_LOG, {}).log.at(-1)).toMatchObject({ type: LOG_KIND.attackWon, change: 5 });
-  });
+  test.each([
+    ['won', 'demo', 'newcomer', LOG_KIND.attackWon, LOG_KIND.defenceLost, 5],
+    ['repelled', 'newcomer', 'demo', LOG_KIND.attackLost, LOG_KIND.defenceWon, 0],
+  ])(
+    'an attack that is %s lights the red point of the attacked, until he reads of it',
+    (_, by, on, attack, defence, risen) => {
+      const server = testServer();
+      server.enter().command(`level ${ARENA_LEVEL}`);
+      const [attacker, attacked] = [server.enter(by), server.enter(on)];
+      attacked.command('arena 50');
+      attacker.command('arena 55');
+      const latest = (client: TestClient) => client.succeed(ARENA_LOG, {}).log.at(-1);
+      latest(attacked);
+      attacker.ask(CMD_ARENA_FIGHT, { rank: 50 });
+      expect(attacked.isRed(TIP_TYPE.TYPE_ARENA_LOG)).toBe(true);
+      expect(latest(attacked)).toMatchObject({ type: defence, change: 0 - risen, name: attacker.record.name });
+      expect(attacked.isRed(TIP_TYPE.TYPE_ARENA_LOG)).toBe(false);
+      expect(latest(attacker)).toMatchObject({ type: attack, change: risen });
+    },
+  );
 });
 
 describe('the day', () => {

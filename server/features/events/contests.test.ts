@@ -111,15 +111,19 @@ describe('the warlords', () => {
     expect(client.ask(messages.CMD_QXZL_FIGHT, { index: 5 })).toMatchObject({ outcome: 'lost', display: [] });
   });
 
-  test("the log tells of attacks, and its dot of the night's defence", () => {
+  test.each([
+    ['repelled', 9000, LOG_KIND.defenceWon],
+    ['lost', 1, LOG_KIND.defenceLost],
+  ])("the log tells of attacks, and its dot of the night's defence, also when it is %s", (_, level, kind) => {
     const client = testServer().enter('demo');
     const newest = () => client.succeed(messages.CMD_QXZL_LOG, {}).log.at(-1);
     const [foe] = client.succeed(messages.CMD_QXZL_INFO, {}).record.match;
     client.succeed(messages.CMD_QXZL_FIGHT, { index: 0 });
     expect(newest()).toMatchObject({ type: LOG_KIND.attackWon, name: foe?.name });
     expect(client.isRed(TIP_TYPE.TYPE_QXZL_LOG)).toBe(false);
+    client.command(`herolevel ${level}`);
     client.command('clock +1d');
     expect(client.isRed(TIP_TYPE.TYPE_QXZL_LOG)).toBe(true);
-    expect([LOG_KIND.defenceWon, LOG_KIND.defenceLost]).toContain(newest()?.type);
+    expect(newest()?.type).toBe(kind);
   });
 });

@@ -194,6 +194,14 @@ describe('chat', () => {
 
 describe('friends', () => {
   const listOf = (client: TestClient) => client.succeed(friends.CMD_FRIEND_LIST, ALL).page.list ?? [];
+  const applicantsOf = (client: TestClient) =>
+    client.succeed(friends.CMD_FRIEND_APPLY_LIST, ALL).page.list?.map(({ code }) => code) ?? [];
+  const fillApplicants = (client: TestClient) => void client.command('applicants 100');
+
+  function befriendHundred(client: TestClient) {
+    fillApplicants(client);
+    client.succeed(friends.CMD_FRIEND_ADD, { codes: applicantsOf(client) });
+  }
 
   test('two players become friends, exchange a gift a day, and part', () => {
     const [one, other] = two();
@@ -264,6 +272,18 @@ describe('friends', () => {
     expect(take()).toBe('noGift');
   });
 
+  test.each<[string, (one: TestClient, other: TestClient) => unknown]>([
+    ['who has blocked him', (one, other) => other.succeed(friends.CMD_FRIEND_BANCHAT_ADD, { player: one.record.code })],
+    ['who has a hundred applicants', (_, other) => fillApplicants(other)],
+    ['while he has a hundred friends himself', befriendHundred],
+  ])('nobody applies to a player %s', (_, prepare) => {
+    const [one, other] = two();
+    prepare(one, other);
+    const before = applicantsOf(other);
+    const { outcome } = one.ask(friends.CMD_FRIEND_APPLY, naming(other));
+    expect([outcome, applicantsOf(other)]).toEqual(['refused', before]);
+  });
+
   test('rivals answer after a while', () => {
     const client = testServer().enter();
     const codes = client.succeed(friends.CMD_FRIEND_RANDOM, {}).players.map(({ code }) => code);
@@ -308,11 +328,12 @@ describe('friends', () => {
 
   test('the list and the daily gifts have their limits', () => {
     const demo = testServer().enter('demo');
-    demo.command('applicants 100');
-    const applicants = () => demo.succeed(friends.CMD_FRIEND_APPLY_LIST, ALL).page.list?.map(({ code }) => code) ?? [];
-    demo.succeed(friends.CMD_FRIEND_ADD, { codes: applicants() });
+    befriendHundred(demo);
     const codes = listOf(demo).map(({ code }) => code);
-    expect([codes.length, demo.ask(friends.CMD_FRIEND_ADD, { codes: applicants() }).outcome]).toEqual([100, 'full']);
+    expect([codes.length, demo.ask(friends.CMD_FRIEND_ADD, { codes: applicantsOf(demo) }).outcome]).toEqual([
+      100,
+      'full',
+    ]);
     demo.succeed(friends.CMD_FRIEND_GIVE_GIFT, { codes });
     expect(listOf(demo).filter(({ isgive }) => !isgive)).toEqual([]);
     expect(demo.succeed(friends.CMD_FRIEND_GET_GIFT, { codes }).rewards).toMatchObject([{ num: 100 }]);
