@@ -185,7 +185,14 @@ test('the rivals change places with those of neighbouring alliances, and none sh
   founder.succeed(m.CMD_GANG_CREATE, NAMING);
   const all = () => member.peek((player) => localAlliances(player).map(({ members }) => members));
   const before = all();
-  server.command('clock +14d');
+  const changes = range(1, 14).map(() => {
+    const yesterday = all();
+    server.command('clock +1d');
+    return all().flatMap((members, index) =>
+      members.filter((id) => yesterday.some((others, place) => place !== index && others.includes(id))),
+    ).length;
+  });
+  expect(Math.max(...changes)).toBe(4);
   const after = all();
   expect(after.filter((members, index) => members.length < (before[index]?.length ?? 0))).toEqual([]);
   const led = after.slice(0, -1);

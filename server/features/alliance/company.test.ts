@@ -2,13 +2,14 @@
 import { expect, test } from 'vitest';
 import * as m from '@/alliance/messages';
 import { lianmengzhaomuhuafei } from '@/core/formulas/limits';
-import { range } from '@/core/numbers';
+import { range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { CMD_GANG_RECORD, LOG_MAX } from '@/logs/messages';
 import { LEAST_MEMBERS } from '@/wars/season/rules';
 import { strongestFirst } from '../../core';
 import { type TestClient, testServer } from '../../testing';
+import { isRareGuest } from '../social/presence';
 import { type Alliance, gradeOf, localAlliances, membersOf, ownAlliance, todayOf } from './alliances';
 import { admit } from './membership';
 import { freeRivals } from './rivals';
@@ -29,14 +30,40 @@ const sizes = (client: TestClient) => client.peek((at) => localAlliances(at).map
 const call = (client: TestClient) => client.ask(m.CMD_GANG_ROLLMSG, { text: '来' }).outcome;
 const letters = (client: TestClient) => client.mails.flatMap(({ title, text }) => (title === '联盟通知' ? text : []));
 
-/** He has taken all who are free. */
-function drawEverybody(client: TestClient) {
+/** He has taken all who are free, or so many that his alliance has this size. */
+function drawEverybody(client: TestClient, size = Infinity) {
   client.command('alliance level 8');
   client.act((player) => {
     const alliance = ownAlliance(player) as Alliance;
-    for (const rival of freeRivals(player)) admit(player, alliance, rival);
+    for (const rival of freeRivals(player).slice(0, size - alliance.members.length)) admit(player, alliance, rival);
   });
 }
+
+test('a rival leader answers after 15 seconds; to a founder somebody comes after 20, then every ten minutes, until five wait', () => {
+  const server = testServer();
+  const [applicant, founder] = [veteran(server, 'applicant'), founded(server, '甲', m.JOIN_MODE.approval)];
+  applicant.succeed(m.CMD_GANG_APPLY, { id: 7 });
+  const after = (time: string) => {
+    server.command(`clock +${time}`);
+    return [applicant.peek(ownAlliance)?.id, own(founder).applicants.length];
+  };
+  expect(['10s', '10s', '30s', '9m', '2m', '50m', '5h'].map(after)).toEqual([
+    [undefined, 0],
+    ...[0, 1, 1, 2, 5, 5].map((waiting) => [7, waiting]),
+  ]);
+});
+
+test('of each three who first join a founder one is the strongest who was free', () => {
+  const server = testServer();
+  const founder = founded(server, '甲');
+  const wasStrongest = range(1, 9).map(() => {
+    const [strongest] = strongestFirst(founder.peek(freeRivals).filter((rival) => !isRareGuest(rival)));
+    server.command('clock +10m');
+    return own(founder).members.at(-1) === strongest?.id;
+  });
+  expect([0, 3, 6].map((from) => wasStrongest.slice(from, from + 3).includes(true))).toEqual([true, true, true]);
+  expect(wasStrongest.filter(Boolean).length).toBeLessThan(5);
+});
 
 test('where rivals lead a player one comes each evening, until their donations open the boxes; no other shrinks', () => {
   const server = testServer();
@@ -47,20 +74,20 @@ test('where rivals lead a player one comes each evening, until their donations o
   const { id, members } = own(member);
   expect(members).toHaveLength(LEAST_MEMBERS + 6);
   expect(sizes(member)).toEqual(before.map((size, index) => (index + 1 === id ? members.length : size)));
-  drawEverybody(member);
-  const grown = own(member).members.length;
+  drawEverybody(member, 28);
   server.command('clock 23:50');
-  server.command('clock +1d');
-  expect(own(member).members).toHaveLength(grown);
+  server.command('clock +4d');
+  expect(own(member).members).toHaveLength(30);
   expect(member.peek((at) => todayOf(at, own(member)).progress)).toBeGreaterThanOrEqual(boxes.at(-1) ?? 0);
 });
 
 test('whoever founds an alliance once nobody is free finds company too: the largest slowly gives up a few, none of them strong', () => {
   const server = testServer();
-  const [first] = [founded(server, '甲'), founded(server, '乙')];
-  drawEverybody(first);
+  const [first, second] = [founded(server, '甲'), founded(server, '乙')];
+  drawEverybody(first, 60);
+  drawEverybody(second);
   const wait = () => {
-    for (const _ of range(1, 5)) server.command('clock +50m');
+    for (const _ of range(1, 10)) server.command('clock +50m');
   };
   wait();
   const before = strongestFirst(first.peek((at) => membersOf(at, own(first)))).map(({ id }) => id);
@@ -68,7 +95,7 @@ test('whoever founds an alliance once nobody is free finds company too: the larg
   const third = founded(server, '丙');
   wait();
   const company = own(third).members.length;
-  expect((company - 1) / before.length).toBeCloseTo(0.1, 1);
+  expect((company - 1) / before.length).toBeCloseTo(0.1, 2);
   const log = first.succeed(CMD_GANG_RECORD, { start: 0, end: LOG_MAX }).lines;
   expect(log.filter(({ text }) => text.includes('丙盟'))).toHaveLength(company - 1);
   server.command('clock +20h');
@@ -85,6 +112,21 @@ test('whoever judges applicants himself finds them in the evening too, although 
   for (const _ of range(1, 12)) server.command('clock +50m');
   founder.succeed(m.CMD_GANG_APPLY_DEAL, { pid: m.ANY, accepts: true });
   expect(own(founder).members).toHaveLength(6);
+});
+
+test('whoever has waited a day for an answer goes to another alliance, if nobody else would, and not before', () => {
+  const server = testServer();
+  const [other, silent] = [founded(server, '甲'), founded(server, '乙', m.JOIN_MODE.approval)];
+  drawEverybody(other);
+  other.command('alliance level 10');
+  const applicantsAfter = (hours: number) => {
+    for (const _ of range(1, hours)) server.command('clock +1h');
+    return own(silent).applicants.map(({ id }) => id);
+  };
+  const waiting = applicantsAfter(2);
+  expect([waiting.length, applicantsAfter(20)]).toEqual([5, waiting]);
+  const left = new Set(applicantsAfter(6));
+  expect(waiting.filter((id) => left.has(id))).toEqual([]);
 });
 
 test('a paid call brings somebody at once, or costs nothing', () => {
@@ -143,6 +185,20 @@ test('an alliance whose leader stays away is seen to by rivals, if it has anothe
   server.enter('甲');
   server.command('clock +1m');
   expect([own(leader).members.length, own(leader).applicants.length > 0]).toEqual([11, true]);
+});
+
+test('a rival leader spends on skills only while a tenth of the treasury is left for the wars', () => {
+  const server = testServer();
+  const member = veteran(server, 'member');
+  member.succeed(m.CMD_GANG_APPLY, { id: 24 });
+  const raisesIn = (phase: string, share: number) => {
+    const caps = () => sumOf(Object.values(own(member).caps), (cap = 0) => cap);
+    const before = caps();
+    member.command(`alliance funds ${share * gradeOf(own(member)).capitalmax}`);
+    server.command(`phase donations ${phase}`);
+    return caps() - before;
+  };
+  expect([raisesIn('evening', 0.06), raisesIn('morning', 0.1)]).toEqual([0, 1]);
 });
 
 test('whoever is refused, or given an office, is told by letter', () => {
