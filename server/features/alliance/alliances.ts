@@ -141,9 +141,11 @@ export const allianceOf = (at: InTurn, personId: number) =>
 /** Nobody who looks in daily is away for longer, and the rivals' talk is remembered for less. */
 const MOVES_KEPT = 10 * HOUR;
 
-export function noteMove({ turn: { now } }: InTurn, alliance: Alliance, id: number, hasCome: boolean) {
-  const recent = (alliance.moves ?? []).filter(({ at }) => at > now - MOVES_KEPT);
-  alliance.moves = [...recent, { id, at: now, hasCome }];
+export const recentMoves = ({ turn: { now } }: InTurn, { moves = [] }: Alliance) =>
+  moves.filter(({ at }) => at > now - MOVES_KEPT);
+
+export function noteMove(at: InTurn, alliance: Alliance, id: number, hasCome: boolean) {
+  alliance.moves = [...recentMoves(at, alliance), { id, at: at.turn.now, hasCome }];
 }
 
 export function membersAt({ members, moves = [] }: Alliance, then: number): ReadonlySet<number> {

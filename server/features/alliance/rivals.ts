@@ -1,7 +1,7 @@
 /** What rivals do in and for alliances: they donate, develop skills, apply, and answer applications. */
 import { JOIN_MODE } from '@/alliance/messages';
 import { skillIds } from '@/alliance/rules';
-import { DAY, HOUR, MINUTE, SECOND } from '@/core/clock';
+import { DAY, MINUTE, SECOND } from '@/core/clock';
 import { range } from '@/core/numbers';
 import { GANG_OFFICAL_TYPE } from '@/core/records';
 import { res } from '@/core/res';
@@ -34,6 +34,7 @@ import {
   membersOf,
   officeIn,
   ownAlliance,
+  recentMoves,
 } from './alliances';
 import { receiveDonation } from './donation';
 import { chronicle } from './log';
@@ -58,8 +59,8 @@ const HELPED_AT = [1, 4, 7];
 const GOOD_COMPANY = 30;
 /** One with fewer members also draws from the largest of players, while that has over so many times as many. */
 const SMALL = { below: 10, share: 3 };
-/** Where so large a share has left within these hours, another leaves only for a paid call. */
-const LOSSES = { share: 0.1, within: 10 * HOUR };
+/** Where so large a share has left of late, another leaves only for a paid call. */
+const MOST_LOSSES = 0.1;
 const EXCHANGES_A_DAY = 2;
 /** A rival leader keeps this share of the treasury's limit for wars. */
 const WAR_CHEST = 0.1;
@@ -181,8 +182,8 @@ const willingFor = (at: InTurn, alliance: Alliance) =>
     rivals.filter(({ id }) => !wasSentAway(at, alliance, id) && !hasApplied([alliance], id)),
   );
 
-const losesMany = ({ turn: { now } }: InTurn, { members, moves = [] }: Alliance) =>
-  moves.filter(({ at, hasCome }) => !hasCome && at > now - LOSSES.within).length >= LOSSES.share * members.length;
+const losesMany = (at: InTurn, alliance: Alliance) =>
+  recentMoves(at, alliance).filter(({ hasCome }) => !hasCome).length >= MOST_LOSSES * alliance.members.length;
 
 /**
  * One of the weaker half of the largest alliance with players, for a small one to which nobody else comes. Whoever has sent away
