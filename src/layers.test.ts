@@ -62,6 +62,15 @@ test('server, tables and art need nothing of the session, not even through anoth
   expect([...reached].filter((file) => file.startsWith('/src/session/'))).toEqual([]);
 });
 
+test('the rules of the server take time and chance from the turn alone', () => {
+  const otherwise =
+    /\b(Date\.now|performance\.now|new Date|getTimeNow)\(\)|\b(Math\.random|(random|pickOne|isToday|instantAfter)\()/g;
+  const rules = Object.entries(sources).filter(([file]) => /^\/server\/(core|features|fight)\//.test(file));
+  expect(rules.length).toBeGreaterThan(0);
+  const breaches = rules.flatMap(([file, code]) => (code.match(otherwise) ?? []).map((found) => `${file}: ${found}`));
+  expect(breaches).toEqual([]);
+});
+
 test('no list that the login shares is taken apart: all of it would be fetched before the login', () => {
   const imported = /^import \* as (\w+) from '@\/(?:core\/texts|ui\/screens)'/gm;
   const takenApart = Object.entries(sources).filter(([file, code]) => {
