@@ -1,8 +1,7 @@
 import { ACTIONLAYER_TYPE, ACTIONLIST_TYPE } from '@/core/activityKinds';
 import { GameConfig } from '@/core/config';
 import { formatNum } from '@/core/format';
-import { res } from '@/core/res';
-import { getJsonDataById } from '@/core/tables';
+import { knownLevelCost } from '@/core/levels';
 import { Box, Button, Digits, hastenOnPress, Label, Picture, Timeline } from '@/engine';
 import { ActStatus, gameData } from '@/session';
 import { getIsActOpen } from '@/session/redPoints';
@@ -92,7 +91,7 @@ export class TopMenuUI extends View {
 
   private setLvExp() {
     const level = game.playerLv.get();
-    const cost = getJsonDataById(res.Json.JSON_PlayerExp, 'lv', level)?.cost;
+    const cost = knownLevelCost(level);
     this.lab_lv.text = level;
     if (cost === undefined) return;
     const { share, text } = experienceShown(game.playerExp.get(), cost);

@@ -1,8 +1,7 @@
 import { host } from '@/channels/host';
 import { mayChangeAccount, SDKLeaveAccount } from '@/channels/sdk';
+import { knownLevelCost } from '@/core/levels';
 import { pageFlags } from '@/core/pageFlags';
-import { res } from '@/core/res';
-import { getJsonDataById } from '@/core/tables';
 import { TEXT_LEVEL } from '@/core/texts';
 import { Box, Button, Label, Picture, TextInput } from '@/engine';
 import { gameData } from '@/session';
@@ -128,7 +127,7 @@ export class SettingLayer extends Dialog {
       offical: game.officialData.get()?.sortid,
     };
     this.card.show({ ...who, ...standing }, TEXT_LEVEL);
-    const cost = getJsonDataById(res.Json.JSON_PlayerExp, 'lv', level)?.cost;
+    const cost = knownLevelCost(level);
     if (cost === undefined) return;
     if (cost > 0) this.pro_exp.show(game.playerExp.get(), cost);
     else this.pro_exp.show(0, 1, '0%');

@@ -54,8 +54,10 @@ import {
   windowOf,
 } from './field';
 
-/** Another real role can take no more than this at once, or the strongest would have all that the others win. */
+/** With so many pages everybody comes. */
 const FIRST_STOCK = 5;
+/** Another real role can take no more than this at once, or the strongest would have all that the others win. */
+const MOST_TAKEN = FIRST_STOCK;
 const MOST_ROLES = 3;
 const NEAREST_RIVALS = 40;
 /** A monster holds one page more for every so many that the player has. */
@@ -200,7 +202,7 @@ function foeOf(player: Player, { who, point, weak, losses }: Member) {
   const standing = role
     ? {
         point: looter(role).point,
-        lootpoint: Math.min(lootableOf(role), FIRST_STOCK),
+        lootpoint: Math.min(lootableOf(role), MOST_TAKEN),
         losses: stakeOf(role).losses,
         weak: weakLevel(role),
       }

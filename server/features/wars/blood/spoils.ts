@@ -1,11 +1,12 @@
 /** What the blood war pays: cities while it lasts, places at its end. */
-import { serverDay } from '@/core/clock';
+import { DAY, serverDay } from '@/core/clock';
 import { ITEM_TYPE } from '@/core/enums';
+import { offsetOf } from '@/core/moments';
 import { NONE } from '@/core/numbers';
 import { packageRewards } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_XMZ_CITY_RANK, CMD_XMZ_CITY_REWARD, type Places, XMZ_RANK_TYPE } from '@/wars/blood/messages';
-import { YARDSTICK } from '@/wars/blood/rules';
+import { BLOOD_WAR, YARDSTICK } from '@/wars/blood/rules';
 import { alliancePrizes, bloodCities, personalPrizes } from '@/wars/blood/tables';
 import { GROWTH } from '../../../../data/balance';
 import { general, heroId } from '../../../../data/roster';
@@ -38,13 +39,13 @@ import { letRivalsFight } from './rivals';
 
 const FIRST_WARS_PRIZE = { type: ITEM_TYPE.TYPE_HERO, id: heroId(general('guanyu')), num: 1 };
 
-/** In the first war of a world whoever has come since it opened is so old. Nobody has it easier later. */
-const FIRST_WARS_DAY = 4;
+/** In the first war of a world whoever has come since it opened is so old, in days. Nobody has it easier later. */
+const LEAST_AGE = Math.floor(offsetOf(BLOOD_WAR.phases.day1) / DAY);
 
 /** Whoever comes every day has at least what the diligent reach in half the time. */
 function levelOfRegulars(player: Player) {
   const dayOfWar = serverDay(bloodWar.startOf(player, 'day1')) - serverDay(identity(player).createdAt);
-  return stepAt(GROWTH.level, Math.max(FIRST_WARS_DAY, dayOfWar) / 2);
+  return stepAt(GROWTH.level, Math.max(LEAST_AGE, dayOfWar) / 2);
 }
 
 /**
