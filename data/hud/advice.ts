@@ -1,6 +1,7 @@
 /** The tables that send the player somewhere: tips, ways to obtain things, ways to get stronger. */
 import { ACTIONLIST_TYPE as ACT, ACTIONLAYER_TYPE } from '@/core/activityKinds';
 import { BAGLAYER_TYPE } from '@/core/bag/entries';
+import type { Currency } from '@/core/currencies';
 import { ITEM_TYPE } from '@/core/enums';
 import { BR, span } from '@/core/markup';
 import { range } from '@/core/numbers';
@@ -153,23 +154,25 @@ const WAYS = {
 } satisfies Record<string, Way>;
 type WayName = keyof typeof WAYS;
 
-const CURRENCY_WAYS: [ITEM_TYPE, describe: string, WayName[]][] = [
-  [ITEM_TYPE.TYPE_DIAMOND, '通行天下的硬通货，可用于招募和购物。', ['recharge', 'arena']],
-  [
-    ITEM_TYPE.TYPE_SILVER,
+const CURRENCY_WAYS: Record<Currency['type'], [describe: string, WayName[]] | undefined> = {
+  [ITEM_TYPE.TYPE_DIAMOND]: ['通行天下的硬通货，可用于招募和购物。', ['recharge', 'arena']],
+  [ITEM_TYPE.TYPE_SILVER]: [
     '强化、进阶、升级技能都少不了它。',
     ['silverTrial', 'silverExchange', 'tasks', 'levy', 'sweep'],
   ],
-  [ITEM_TYPE.TYPE_HERO_EXP, '用于提升武将等级。', ['expExchange', 'tasks', 'heroExpTrial']],
-  [ITEM_TYPE.TYPE_HONOR, '可在威望商店购买物品。', ['arena']],
-  [ITEM_TYPE.TYPE_EXPLOIT, '可在功勋商店购买物品。', ['rebellion']],
-  [ITEM_TYPE.TYPE_天运, '可在天运商店购买物品。', ['warlords']],
-  [ITEM_TYPE.TYPE_无双币, '可在无双币商店购买物品。', ['worldBoss']],
-  [ITEM_TYPE.TYPE_贡献, '用于学习联盟技能，或在联盟商店购物。', ['alliance']],
-  [ITEM_TYPE.TYPE_金锭, '可在金锭商店购买物品。', ['capital']],
-  [ITEM_TYPE.TYPE_士兵经验, '用于在兵营训练士兵。', ['soldierExpTrial']],
-  [ITEM_TYPE.TYPE_霸主令, '可在联盟商店购买物品。', ['alliance']],
-];
+  [ITEM_TYPE.TYPE_HERO_EXP]: ['用于提升武将等级。', ['expExchange', 'tasks', 'heroExpTrial']],
+  [ITEM_TYPE.TYPE_HONOR]: ['可在威望商店购买物品。', ['arena']],
+  [ITEM_TYPE.TYPE_EXPLOIT]: ['可在功勋商店购买物品。', ['rebellion']],
+  [ITEM_TYPE.TYPE_天运]: ['可在天运商店购买物品。', ['warlords']],
+  [ITEM_TYPE.TYPE_无双币]: ['可在无双币商店购买物品。', ['worldBoss']],
+  [ITEM_TYPE.TYPE_贡献]: ['用于学习联盟技能，或在联盟商店购物。', ['alliance']],
+  [ITEM_TYPE.TYPE_金锭]: ['可在金锭商店购买物品。', ['capital']],
+  [ITEM_TYPE.TYPE_士兵经验]: ['用于在兵营训练士兵。', ['soldierExpTrial']],
+  [ITEM_TYPE.TYPE_霸主令]: ['可在联盟商店购买物品。', ['alliance']],
+  [ITEM_TYPE.TYPE_勇武]: undefined,
+  [ITEM_TYPE.TYPE_神威]: undefined,
+  [ITEM_TYPE.TYPE_将缘]: undefined,
+};
 
 const ITEM_WAYS: [ids: number[], WayName[]][] = [
   [
@@ -220,7 +223,7 @@ function obtainRow(type: number, tid: number, describe: string, names: WayName[]
 function obtainRows() {
   const describe = (id: number) => itemRows().find((item) => item.id === id)?.describe ?? '';
   const rows = [
-    ...CURRENCY_WAYS.map(([type, text, ways]) => obtainRow(type, -1, text, ways)),
+    ...Object.entries(CURRENCY_WAYS).flatMap(([type, ways]) => (ways ? obtainRow(Number(type), -1, ...ways) : [])),
     ...ITEM_WAYS.flatMap(([ids, ways]) => ids.map((id) => obtainRow(ITEM_TYPE.TYPE_ITEM, id, describe(id), ways))),
   ];
   return [...numbered(101, rows.slice(0, 3)), ...numbered(106, rows.slice(3))];

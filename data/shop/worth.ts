@@ -1,4 +1,5 @@
 /** What goods are worth in diamonds: the shops' prices follow from it, and `economy.test.ts` judges every offer by it. */
+import type { CountedKind } from '@/core/currencies';
 import { ITEM_TYPE } from '@/core/enums';
 import { range } from '@/core/numbers';
 import {
@@ -66,4 +67,4 @@ export const PER_DIAMOND: Record<number, number> = {
   [ITEM_TYPE.TYPE_神威]: 0.5,
   [ITEM_TYPE.TYPE_贡献]: 2,
   [ITEM_TYPE.TYPE_霸主令]: 1.8,
-};
+} satisfies Record<Exclude<CountedKind, typeof ITEM_TYPE.TYPE_名望>, number>;

@@ -1,7 +1,7 @@
 import { ITEM_TYPE } from './enums';
 import type { LoginRecord } from './records';
 
-/** Every kind that is only a number, and its key in the login record. */
+/** What is only a number, and its key in the login record. The type check asks for all else that a new one needs. */
 export const CURRENCIES = [
   { type: ITEM_TYPE.TYPE_DIAMOND, key: 'gold' },
   { type: ITEM_TYPE.TYPE_SILVER, key: 'coin' },
@@ -20,3 +20,6 @@ export const CURRENCIES = [
 ] as const satisfies { type: ITEM_TYPE; key: keyof LoginRecord }[];
 
 export type Currency = (typeof CURRENCIES)[number];
+
+/** With those that are kept elsewhere. All other kinds of reward have a table. */
+export type CountedKind = Currency['type'] | typeof ITEM_TYPE.TYPE_PLAYER_EXP | typeof ITEM_TYPE.TYPE_名望;

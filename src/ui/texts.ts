@@ -1,3 +1,4 @@
+import type { CountedKind } from '@/core/currencies';
 import { BR, promptSpan, span, valueSpan } from '@/core/markup';
 
 export const TEXT_PROMPT_TITLE = '提示';
@@ -15,7 +16,7 @@ export const TEXT_NO_SILVER = '钱币不足';
 export const TEXT_ROLE_REBIRTH = ['', '魂', '神'];
 
 /** By `ITEM_TYPE`; affixes have no name of their kind. */
-export const TEXT_DISPLAY = [
+export const TEXT_DISPLAY: readonly string[] = [
   '',
   '元宝',
   '钱币',
@@ -39,7 +40,7 @@ export const TEXT_DISPLAY = [
   '神威',
   '将缘',
   '名望',
-];
+] as const satisfies Record<CountedKind, string>;
 
 const floating = (text: string, color: string) => span(text, { color, size: 24, bold: true, align: 'left' });
 export const TEXT_FLOAT_INFO1 = floating('[', '#f3eddb');

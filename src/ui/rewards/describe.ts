@@ -1,4 +1,5 @@
 /** What a reward looks like, in words and skins. Nothing here draws. */
+import type { CountedKind } from '@/core/currencies';
 import { ITEM_TYPE, QUALITY_MAX } from '@/core/enums';
 import { formatNum } from '@/core/format';
 import { res } from '@/core/res';
@@ -26,7 +27,7 @@ export const DISPLAY_PATH: Readonly<Record<number, string | undefined>> = {
   [ITEM_TYPE.TYPE_神威]: 'item/shenweibi.png',
   [ITEM_TYPE.TYPE_将缘]: 'tongyong/jiangyuan.png',
   [ITEM_TYPE.TYPE_名望]: 'item/mingwang.png',
-};
+} satisfies Record<CountedKind, string>;
 
 /** The frames, by quality. */
 export const COLOR_CIRCLE = [
@@ -48,7 +49,7 @@ const TABLE_KINDS: Readonly<Record<number, { table: TablePath; countsOne?: boole
   [ITEM_TYPE.TYPE_符石]: { table: res.Json.JSON_SymbolData, countsOne: true },
   [ITEM_TYPE.TYPE_宝石]: { table: res.Json.JSON_Jade, countsOne: true },
   [ITEM_TYPE.TYPE_词缀]: { table: res.Json.JSON_AffixDate, countsOne: true },
-};
+} satisfies Record<Exclude<ITEM_TYPE, CountedKind>, object>;
 
 /** What the rows of all those tables have in common. */
 export interface RewardRow {
