@@ -1,7 +1,8 @@
+import { readdirSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { pathToFileURL } from 'node:url';
 import { playwright } from '@vitest/browser-playwright';
-import type { Plugin } from 'vite';
+import { normalizePath, type Plugin } from 'vite';
 import { defineConfig, mergeConfig } from 'vitest/config';
 import { BaseSequencer, type TestSpecification } from 'vitest/node';
 import { bundle } from './tools/bundle.mjs';
@@ -35,17 +36,41 @@ function gameResources(): Plugin {
   };
 }
 
+/**
+ * The cache knows a module by its own text alone. But what a glob finds depends on other files, and so does whether './x' is
+ * x.ts or x/index.ts.
+ */
+function cacheKeys(): Plugin {
+  const folders = ['art', 'data', 'server', 'src', 'tools'];
+  const files = folders.flatMap((folder) =>
+    readdirSync(`${import.meta.dirname}/${folder}`, { recursive: true }).map((file) =>
+      normalizePath(`${folder}/${file}`),
+    ),
+  );
+  const indexes = files.filter((file) => file.endsWith('/index.ts')).sort();
+  const key = indexes.map((file) => [file, files.includes(file.replace('/index.ts', '.ts'))]).join();
+  return {
+    name: 'cache-keys',
+    configureVitest({ experimental_defineCacheKeyGenerator: define }) {
+      define(({ sourceCode }) => (sourceCode.includes('import.meta.glob') ? false : key));
+    },
+  };
+}
+
 export default mergeConfig(
   viteConfig,
   defineConfig({
     test: {
       passWithNoTests: true,
       sequence: { sequencer: TourFirst },
+      experimental: { fsModuleCachePath: '.cache/vitest' },
       projects: [
         {
           extends: true,
+          plugins: [cacheKeys()],
           test: {
             name: 'pure',
+            experimental: { fsModuleCache: true },
             include: ['{src,server,data,art,tools}/**/*.test.ts'],
             exclude: [browserTests],
             testTimeout: 180_000,
