@@ -36,15 +36,14 @@ export class ArenaLogLayer extends Dialog {
       this.img_reward.show({ rank: record.myrank, label: texts.TEXT_ARENA_LOG_LAB_1, value: best });
     });
     this.ask(ARENA_INFO, {}, ARENA_REFUSALS);
-    this.tab_reward.onSelect = (index) => this.onSelect(index === ARENA_LOG_TYPE.TYPE_LOG);
+    this.tab_reward.panels = [this.img_reward, this.lst_log];
+    this.tab_reward.onSelect = (index) => index === ARENA_LOG_TYPE.TYPE_LOG && this.askLog();
     this.tab_reward.select(tab);
   }
 
   /** Reading the log puts out the arena's red point, so it is asked for only when it is shown. */
-  private onSelect(showsLog: boolean) {
-    this.lst_log.visible = showsLog;
-    this.img_reward.visible = !showsLog;
-    if (!showsLog || this.hasLog) return;
+  private askLog() {
+    if (this.hasLog) return;
     this.ask(
       ARENA_LOG,
       {},

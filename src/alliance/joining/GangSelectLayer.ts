@@ -94,10 +94,10 @@ export class GangSelectLayer extends Dialog {
   }
 
   private showGangs(gangs: readonly ListedGang[]) {
-    const { lab_none } = this.lst_gang;
-    this.lst_gang.fill(gangs, (row, gang) => row.showGang(gang, () => this.applyTo(gang)));
-    lab_none.text = this.curKey ? texts.TEXT_GANG_SELECT_LAB_TIP2 : texts.TEXT_GANG_SELECT_LAB_TIP;
-    lab_none.visible = this.pages.isEmpty;
+    this.lst_gang.lab_none.text = this.curKey ? texts.TEXT_GANG_SELECT_LAB_TIP2 : texts.TEXT_GANG_SELECT_LAB_TIP;
+    this.lst_gang.fill(gangs.length > 0 || this.pages.isEmpty ? gangs : undefined, (row, gang) =>
+      row.showGang(gang, () => this.applyTo(gang)),
+    );
   }
 
   private search() {

@@ -4,7 +4,7 @@ import { format } from '@/core/format';
 import { itemsOf, type Reward, silver } from '@/core/rewards';
 import { Box, Label, Picture, type Placement } from '@/engine';
 import { gameData, TipRedPoints } from '@/session';
-import { says, showError, showTipLayer } from '@/ui/feedback';
+import { says, showError, showTipLayer, whenAnswered } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -84,6 +84,7 @@ export class MixBatchLayer extends Dialog {
     this.stepper.onChange = () => this.drawOffer();
     this.tab_batch.onSelect = () => this.onSelect();
     this.tab_batch.select(tab);
+    this.selectStar(1);
     this.watch(TipRedPoints, () => this.tab_batch.showRedPoints(mixRedPoints()));
     this.watch(gameData.game.silverNum, () => this.drawOffer());
   }
@@ -98,8 +99,8 @@ export class MixBatchLayer extends Dialog {
       this.owned = new Map(counts.map(({ quality, num }) => [quality, num]));
       this.selectStar(1);
     };
-    this.lab_info1.text = PROMPTS[tab] ?? '';
-    take([]);
+    this.owned.clear();
+    whenAnswered(this, () => this.selectStar(1));
     if (tab === PAPER_TAB) {
       const byQuality = ({ id, num }: { id: number; num: number }) => ({ quality: paperQuality(id), num });
       this.ask(CMD_RUNE_MIX_NUM, {}, { done: ({ papers }) => take(papers.map(byQuality)), failed: showError });
@@ -126,6 +127,7 @@ export class MixBatchLayer extends Dialog {
   private selectStar(chosen: number) {
     const offered = (this.selectTab === PAPER_TAB ? MIXABLE_PAPERS : MIXABLE_QUALITIES).length;
     this.quality = chosen;
+    this.lab_info1.text = PROMPTS[this.selectTab] ?? '';
     for (const [index, box] of this.ranks.entries()) {
       const quality = index + 1;
       box.visible = index < offered;

@@ -58,7 +58,8 @@ export class PdplRewardLayer extends Dialog {
     this.panel_0.show(bands, { rank: myrank, label: texts.TEXT_PDPL_REWARD_LAB_1, value: damage });
     this.lab_4.text = damage;
     btnAddClick(this.btn_getAll, () => this.claim(TYPE_DAMAGE, EVERY_CLAIMABLE));
-    this.tab_rank.onSelect = (index) => this.onSelect(index);
+    this.tab_rank.panels = [this.panel_0, this.panel_1, this.panel_2];
+    this.tab_rank.onSelect = (index) => this.askGoals(index);
     this.tab_rank.select(tab);
     const askAnew = () => {
       for (const goals of [TYPE_DAMAGE, TYPE_GONGJI]) this.answered.delete(goals);
@@ -68,11 +69,6 @@ export class PdplRewardLayer extends Dialog {
     this.watch(TipRedPoints, () => {
       this.tab_rank.showRedPoints([false, getIsRed(TIP_TYPE.TYPE_PDPL_DAMAGE), getIsRed(TIP_TYPE.TYPE_PDPL_ACH)]);
     });
-  }
-
-  private onSelect(tab: number) {
-    for (const [index, panel] of [this.panel_0, this.panel_1, this.panel_2].entries()) panel.visible = index === tab;
-    this.askGoals(tab);
   }
 
   private askGoals(tab: number) {

@@ -26,7 +26,7 @@ export class TaskLayer extends TaskView {
     achievements.set(undefined);
 
     this.tab_page.onSelect = (page) => {
-      this.lst_task.list.scrollToIndex(0);
+      this.lst_task.expire();
       this.askFor(page);
     };
     this.tab_page.select(TASK_PAGE_TYPE.TYPE_TASK);

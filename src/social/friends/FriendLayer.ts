@@ -74,7 +74,8 @@ export class FriendLayer extends FriendView {
     for (const change of [messages.CMD_FRIEND_ADD, messages.CMD_FRIEND_REFUSE]) {
       this.listen(change, { done: () => this.askApplicants() });
     }
-    this.tab_friend.onSelect = (index) => this.onSelect(index);
+    this.tab_friend.panels = [this.img_frame1, this.img_frame2, this.img_frame3];
+    this.tab_friend.onSelect = (index) => this.askTab(index);
     this.tab_friend.select(FRIENDLAYER_TYPE.TYPE_FRIEND);
     this.whenOutdated(
       () => this.askTab(this.tab_friend.selectedIndex),
@@ -95,12 +96,6 @@ export class FriendLayer extends FriendView {
     );
     btnAddClick(this.btn_allok, () => withCodes(this.applicants, texts.TEXT_FRIEND_NOAPPLY, this.accept), 'once');
     btnAddClick(this.btn_allno, () => withCodes(this.applicants, texts.TEXT_FRIEND_NOAPPLY, this.refuse), 'once');
-  }
-
-  private onSelect(index: number) {
-    for (const [at, frame] of [this.img_frame1, this.img_frame2, this.img_frame3].entries())
-      frame.visible = at === index;
-    this.askTab(index);
   }
 
   private askTab(index: number) {

@@ -1,6 +1,6 @@
 import { clamp } from '@/core/numbers';
 import { gameData, RankRedPoint } from '@/session';
-import { showError } from '@/ui/feedback';
+import { showError, whenAnswered } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
 import { placeText } from '@/ui/kit/Ranking';
@@ -28,7 +28,7 @@ const openDetail = (entry: PlayerRankEntry) => popUp(UI_Name_FriendInfo, cardOf(
 export class RankLayer extends RankView {
   private curType = -1;
   /** With its own type: until the next answer it stands below another tab. */
-  private shown?: { type: number; first: PlayerRankEntry };
+  private shown?: { type: number; first?: PlayerRankEntry };
 
   override init(type: number = RANK_TYPE.TYPE_LEVEL) {
     btnAddClick(this.btn_left, () => this.turnTo(this.curType - 1, STRIP_MS));
@@ -50,8 +50,11 @@ export class RankLayer extends RankView {
     if (type === this.curType) return;
     this.curType = type;
     this.drawTabs();
-    this.lst_rank.list.scrollTo({ y: 0 });
+    this.lst_rank.expire();
     this.askRanking();
+    whenAnswered(this, () => {
+      if (this.shown?.type !== type) this.img_top.visible = this.img_own.visible = false;
+    });
   }
 
   private askRanking() {
@@ -79,7 +82,7 @@ export class RankLayer extends RankView {
   private draw(type: number, ranking: RankInfo) {
     const entries = (ranking[20] ?? []) as PlayerRankEntry[];
     const first = entries.find(({ rank }) => rank === 1);
-    this.shown = first && { type, first };
+    this.shown = { type, first };
     this.img_top.visible = first !== undefined;
     if (first) {
       this.img_top.show(type, first);
@@ -97,15 +100,15 @@ export class RankLayer extends RankView {
   }
 
   private drawOwnLine(type: number, own: RankInfo['self'] | undefined) {
-    this.lab_3.visible = true;
+    this.img_own.visible = this.lab_3.visible = true;
     this.lab_selfRank.text = placeText(own?.rank ?? -1);
     this.ownValue.visible = own?.value !== undefined;
     if (own) this.ownValue.show(type, own, texts.TEXT_RANK_1);
   }
 
   private drawWorship() {
-    if (!this.shown) return;
-    const { type, first } = this.shown;
+    const { type, first } = this.shown ?? {};
+    if (!first || type === undefined) return;
     const isDone = getRankPointByType(type);
     this.img_top.btn_worship.offer(
       texts.TEXT_RANK_WORSHIP,

@@ -109,3 +109,16 @@ export function showBuyWaitingLayer() {
 export const closeBuyWaitingLayer = () => buyWaiting?.closeWaiting();
 
 export const isWaiting = () => Boolean(waitingLayer?.visible || buyWaiting?.visible);
+
+/**
+ * Makes this change in the first frame in which taps get through again: with the answer, or when none comes. So what is on
+ * show stays until its successor is there, and nobody taps on it meanwhile.
+ */
+export function whenAnswered(owner: Box, change: () => void) {
+  const look = () => {
+    if (isWaiting()) return;
+    clock.clear(owner, look);
+    change();
+  };
+  clock.everyFrame(owner, look);
+}

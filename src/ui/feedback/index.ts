@@ -7,4 +7,5 @@ export {
   isWaiting,
   showBuyWaitingLayer,
   showWaitingLayer,
+  whenAnswered,
 } from './WaitingLayer';

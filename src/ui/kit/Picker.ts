@@ -55,7 +55,6 @@ abstract class OwnedGrid<Entry> extends WellList<OwnedCell> {
 
   /** Nothing stands for an answer that has not come yet. */
   show(entries: readonly Entry[] | undefined) {
-    this.entries = entries ?? [];
     this.fill(entries, (cell, entry, index) => {
       this.mark(cell.show(this.face(entry)), entry, index);
       const tap = () => {
@@ -64,6 +63,16 @@ abstract class OwnedGrid<Entry> extends WellList<OwnedCell> {
       };
       cell.onTap(tap);
     });
+    if (entries) this.set(entries);
+  }
+
+  protected override clear() {
+    super.clear();
+    this.set([]);
+  }
+
+  private set(entries: readonly Entry[]) {
+    this.entries = entries;
     this.changed();
   }
 

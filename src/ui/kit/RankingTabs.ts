@@ -1,4 +1,5 @@
 import { Box, type Placement } from '@/engine';
+import { whenAnswered } from '../feedback';
 import { type Champion, ChampionCard } from './ChampionCard';
 import { type OwnPlace, type Ranked, Ranking } from './Ranking';
 import { TabBar } from './TabBar';
@@ -48,12 +49,16 @@ export class RankingTabs extends Box {
     const y = TAB.height + (this.champion ? this.champion.height + 8 : 0);
     this.ranking = this.add(new Ranking({ y, width, height: height - y, ownLine }));
     this.tab_rank.onSelect = (index) => {
-      this.draw();
-      this.ranking.lst_rank.scrollToIndex(0);
-      if (this.known.has(index)) return;
-      tabs[index]?.fetch((standings) => {
-        this.known.set(index, standings);
+      if (this.known.size === 0) this.draw();
+      if (!this.known.has(index)) {
+        tabs[index]?.fetch((standings) => {
+          this.known.set(index, standings);
+          this.draw();
+        });
+      }
+      whenAnswered(this, () => {
         this.draw();
+        this.ranking.lst_rank.scrollToIndex(0);
       });
     };
   }

@@ -1,5 +1,6 @@
 import { res } from '@/core/res';
 import { Box, Button, type Placement } from '@/engine';
+import { whenAnswered } from '../feedback';
 import { vzSoundManager } from '../sound';
 import { COLOR, LOOK } from './looks';
 import { addRedDot } from './redDot';
@@ -16,6 +17,8 @@ export class TabBar extends Box {
   onSelect?: (index: number) => void;
   /** Asked before a tap selects; a locked tab says why not, and answers false. */
   mayChoose?: (index: number) => boolean;
+  /** Only the selected tab's is in sight, from when what `onSelect` has asked for is there. */
+  panels: readonly Box[] = [];
   readonly tabs: readonly Button[];
   readonly redDots: readonly Box[];
   private index = -1;
@@ -53,9 +56,16 @@ export class TabBar extends Box {
 
   select(index: number) {
     if (index === this.index) return;
+    const isFirst = this.index < 0;
     this.index = index;
     for (const [at, tab] of this.tabs.entries()) tab.selected = at === index;
     this.onSelect?.(index);
+    if (isFirst) this.showPanel();
+    else whenAnswered(this, () => this.showPanel());
+  }
+
+  private showPanel() {
+    for (const [at, panel] of this.panels.entries()) panel.visible = at === this.index;
   }
 
   /** One flag per tab. */

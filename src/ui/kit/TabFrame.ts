@@ -3,6 +3,7 @@ import type { FUNCTION_OPEN } from '@/core/unlocks';
 import { Box } from '@/engine';
 import { gameData, TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
+import { whenAnswered } from '../feedback';
 import {
   createUIByName,
   Dialog,
@@ -22,14 +23,24 @@ import { TabBar } from './TabBar';
 export const pageNamed = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
   createUIByName(name, UI_SHOW_TYPE.TYPE_NONE, UI_ZORDER.ZORDER_SecondMenuUI, ...args);
 
-/** Holds one page at a time. The old one has ended, with all that it watched and asked, before the next is made. */
+/**
+ * Holds one page at a time. The old one has ended, with all that it watched and asked, before the next is made, but stays in
+ * sight until that has its first answers.
+ */
 export class PageHost extends Box {
   page?: View;
 
   show(make: () => View | null | undefined) {
-    this.page?.destroy();
+    const old = this.page;
+    old?.release();
     const page = make();
     this.page = page && !page.destroyed ? this.add(page) : undefined;
+    if (!old) return;
+    if (this.page) this.page.visible = false;
+    whenAnswered(this, () => {
+      old.destroy();
+      if (this.page) this.page.visible = true;
+    });
   }
 
   /** The page, if it is the screen of that name. */

@@ -1,4 +1,5 @@
 import { Box, List, Picture, type Placement } from '@/engine';
+import { whenAnswered } from '../feedback';
 import { EmptyNotice } from './EmptyNotice';
 
 export interface WellListOptions extends Placement {
@@ -26,6 +27,7 @@ export class WellList<Cell extends Box> extends Box {
   );
   readonly list: List<Cell>;
   readonly lab_none: EmptyNotice;
+  private hasExpired = false;
 
   /** `makeCell` is told the width that one column has. */
   constructor(makeCell: (width: number) => Cell, options: WellListOptions) {
@@ -37,11 +39,32 @@ export class WellList<Cell extends Box> extends Box {
     this.lab_none = this.add(new EmptyNotice(this.list, empty));
   }
 
-  /** Nothing stands for an answer that has not come yet: no rows, and no notice either. */
+  /** Nothing stands for an answer that has not come yet. */
   fill<Item>(items: readonly Item[] | undefined, draw: (cell: Cell, item: Item, index: number) => void) {
-    this.list.fill(items ?? [], draw);
-    this.lab_none.visible = items?.length === 0;
+    if (!items) return this.expire();
+    this.clearExpired();
+    this.list.fill(items, draw);
+    this.lab_none.visible = items.length === 0;
     this.layFoot();
+  }
+
+  /** What it shows, such as another tab's rows, stays in sight for as long as its successor is awaited. */
+  expire() {
+    this.hasExpired = true;
+    whenAnswered(this, () => this.clearExpired());
+  }
+
+  /** Neither rows nor a notice: nothing is known. */
+  protected clear() {
+    this.list.fill([], () => {});
+    this.lab_none.visible = false;
+    this.layFoot();
+  }
+
+  private clearExpired() {
+    if (!this.hasExpired) return;
+    this.hasExpired = false;
+    this.clear();
   }
 
   override find(name: string) {

@@ -2,12 +2,13 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { ITEM_TYPE } from '@/core/enums';
 import { silver } from '@/core/rewards';
 import { FUNCTION_OPEN } from '@/core/unlocks';
-import { stage } from '@/engine';
+import { Box, stage } from '@/engine';
 import { gameData } from '@/session';
 import { state } from '@/session/state';
 import { general, heroId } from '../../../data/roster';
+import { closeWaitingLayer, showWaitingLayer } from '../feedback';
 import { dialogLayer, View } from '../screens';
-import { freshGame, opened, screenNames, tap } from '../testing';
+import { freshGame, opened, pass, screenNames, tap } from '../testing';
 import { CostRow, missingCost } from './CostRow';
 import { ExchangeList } from './ExchangeList';
 import { heroFace } from './faces';
@@ -15,6 +16,7 @@ import { OwnedCell } from './OwnedCell';
 import { Picker, TickPicker } from './Picker';
 import type { PageRequest } from './pagedList';
 import { RankingTabs, type Standings } from './RankingTabs';
+import { TabBar } from './TabBar';
 import { TabFrame } from './TabFrame';
 
 beforeEach(freshGame);
@@ -54,6 +56,7 @@ test('a grid refills when little is left, ignores the pages of its last list, an
   pages.remove(({ id }) => id < 10);
   picker.showPages((request) => asked.push(request));
   asked[1]?.arrived({ entries: entries(60, 60), total: 190 });
+  pass(10);
   expect([asked.map(({ start }) => start), picker.list.length, picker.lab_none.visible]).toEqual([
     [0, 50, 0],
     0,
@@ -61,6 +64,32 @@ test('a grid refills when little is left, ignores the pages of its last list, an
   ]);
   asked[2]?.arrived({ entries: [], total: 0 });
   expect(picker.lab_none.visible).toBe(true);
+});
+
+test.each([
+  ['the next has its answer', 'arrived', 3, 1],
+  ['the next is refused', 'failed', 0, undefined],
+] as const)('what a tab shows stays in sight until %s', (_when, outcome, length, selected) => {
+  const picker = stage.add(new Picker(GRID));
+  const asked: PageRequest<Entry>[] = [];
+  const bar = stage.add(new TabBar(['a', 'b'], { width: 200 }));
+  bar.panels = [0, 1].map(() => stage.add(new Box()));
+  bar.onSelect = () => {
+    picker.showPages((request) => asked.push(request));
+    showWaitingLayer();
+  };
+  const seen = () => [picker.list.length, picker.selected?.id, bar.panels.map(({ visible }) => visible)];
+  bar.select(0);
+  asked[0]?.arrived({ entries: entries(9, 20), total: 9 });
+  closeWaitingLayer();
+  tap(picker.list.cellAt(5));
+  bar.select(1);
+  pass(500);
+  expect(seen()).toEqual([9, 25, [true, false]]);
+  closeWaitingLayer();
+  asked[1]?.[outcome]({ entries: entries(3, 1), total: 3 });
+  pass(10);
+  expect(seen()).toEqual([length, selected, [false, true]]);
 });
 
 test('ticks made by hand outlast the check box, and what is consumed loses its tick', () => {
@@ -159,5 +188,6 @@ test('a ranking is asked for until it has come, and never shows under another ta
   fetch.mock.lastCall?.[0]({ entries: [{ rank: 1, name: '关羽' }] });
   expect([ranking.lst_rank.length, ranking.lab_noData.visible]).toEqual([0, false]);
   tab_rank.select(0);
+  pass(10);
   expect([ranking.lst_rank.length, fetch.mock.calls.length]).toEqual([1, 2]);
 });

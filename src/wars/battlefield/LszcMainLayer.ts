@@ -32,8 +32,8 @@ export class LszcMainLayer extends Dialog {
     btnAddClick(this.board.btn_help, () => showRules(this));
     this.prefetch([LOOTING_FIELD, ...Object.values(GROUND)]);
 
+    tab_sel.panels = panels;
     tab_sel.onSelect = (selected) => {
-      for (const [tab, panel] of panels.entries()) panel.visible = tab === selected;
       if (selected === LSZC_TYPE.TYPE_RES) img_res.img_bg.skin = LOOTING_FIELD;
       panels[selected]?.sendCmd();
     };

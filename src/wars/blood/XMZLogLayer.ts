@@ -1,6 +1,6 @@
 import { format } from '@/core/format';
 import { Box, Button, clock, Label, List, Picture } from '@/engine';
-import { showError } from '@/ui/feedback';
+import { showError, whenAnswered } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -82,6 +82,7 @@ export class XMZLogLayer extends Dialog {
       this.lst_reward.fill(rows.length > 0 || this.pages.isEmpty ? rows : undefined, (line, row) => line.show(row)),
   });
   private selected = -1;
+  private attacks?: number;
 
   override init(cityId?: number) {
     btnAddClick(this.btn_left, () => this.turnTo(this.selected - 1));
@@ -109,9 +110,14 @@ export class XMZLogLayer extends Dialog {
     this.lab_name.text = bloodCities()[index]?.name ?? '';
     this.btn_left.grey = index === 0;
     this.btn_right.grey = index === bloodCities().length - 1;
-    this.lab_tip.text = '';
+    this.attacks = undefined;
+    whenAnswered(this, () => this.showAttacks());
     clock.clear(this, this.loadMore);
     this.pages.restart();
+  }
+
+  private showAttacks() {
+    this.lab_tip.text = this.attacks === undefined ? '' : format(TEXT_XMZ_LOG_LAB_1, this.attacks);
   }
 
   private loadMore() {
@@ -124,7 +130,8 @@ export class XMZLogLayer extends Dialog {
       { cityid: bloodCities()[this.selected]?.id ?? 0, start, end },
       {
         done: ({ attacks, total, rows }) => {
-          this.lab_tip.text = format(TEXT_XMZ_LOG_LAB_1, attacks);
+          this.attacks = attacks;
+          this.showAttacks();
           arrived({ entries: rows, total });
         },
         other: anyOf({ failed: showError }, failed),

@@ -41,8 +41,8 @@ export class XMZRewardListLayer extends XMZRewardListView {
       () => showPlaces(this.img_gangreward, alliancePrizes()),
       () => showPlaces(this.img_selfreward, personalPrizes()),
     ];
+    this.tab_rank.panels = pages;
     this.tab_rank.onSelect = (type) => {
-      for (const [index, page] of pages.entries()) page.visible = index === type;
       if (this.answered.has(type)) return;
       drawVacant[type]?.();
       this.askFor(type);

@@ -77,6 +77,7 @@ test('a ranking goes to the tab that it names, whichever asked first', () => {
   server.reply(messages.CMD_NEW_GANG_BATTLE_RANK, { ranking: { type: 0, you: 7, ranks } });
   expect(ranking.ownLine.lab_selfRank.text).toBe('当前排名:未上榜');
   tab_rank.select(0);
+  pass(10);
   ranking.lst_rank.scrollToIndex(20);
   expect([ranking.ownLine.lab_selfRank.text, ranking.lst_rank.cellAt(20)?.lab_name.text]).toEqual([
     '当前排名:7',

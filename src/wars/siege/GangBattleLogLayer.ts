@@ -9,7 +9,7 @@ import type { FightScript } from '@/core/fightScript';
 import { format } from '@/core/format';
 import { TEXT_LEVEL } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
-import { showError } from '@/ui/feedback';
+import { showError, whenAnswered } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -135,10 +135,13 @@ export class GangBattleLogLayer extends Dialog {
     );
     list.onEnd = () => this.shown?.more();
     this.tab_log.onSelect = () => {
-      this.updateUI();
-      list.scrollToIndex(0);
       if (this.shown?.entries.length === 0) this.shown.more();
+      whenAnswered(this, () => {
+        this.updateUI();
+        list.scrollToIndex(0);
+      });
     };
+    this.updateUI();
     this.tab_log.select(LOG_TYPE.attack);
     expectFight(this, [], SIEGE_BATTLEFIELD);
   }
