@@ -94,6 +94,19 @@ test('pictures and digits have their size before their pixels', () => {
   expect(new Digits('res/num_UI.png', { value: 1234 }).width).toBe(4 * (pictureInfo('res/num_UI.png')?.advance ?? 0));
 });
 
+test('a number keeps its figures until those of its next sheet have come', async () => {
+  const digits = stage.add(new Digits('res/num_UI.png', { value: 88 }));
+  const hasCome = () => vi.waitUntil(() => !digits.lacksArt, { timeout: 60_000 });
+  const drawn = () => pixelsOf(digits, digits).join();
+  await hasCome();
+  const white = drawn();
+  clearRes('res/num1_UI.png');
+  digits.sheet = 'res/num1_UI.png';
+  expect([digits.lacksArt, drawn() === white]).toEqual([true, true]);
+  await hasCome();
+  expect(drawn()).not.toBe(white);
+});
+
 test('what is first drawn grey while the context is lost a second time shows when it is back', async () => {
   const { canvas, gl } = stage.renderer;
   const power = gl.getExtension('WEBGL_lose_context');

@@ -34,7 +34,7 @@ export class Digits extends Box {
   private content: string;
   private info?: PictureInfo;
   private glyphs?: Map<string, Texture>;
-  private giveBack?: () => void;
+  private readonly loans: (() => void)[] = [];
   private readonly sprites: Sprite[] = [];
   private readonly options: DigitsOptions;
 
@@ -51,19 +51,21 @@ export class Digits extends Box {
   set sheet(sheet: string) {
     if (sheet === this.path) return;
     this.path = sheet;
-    this.info = pictureInfo(sheet);
-    this.glyphs = undefined;
-    const giveBackLast = this.giveBack;
-    this.giveBack = borrowSkin(sheet, (texture) => {
+    this.info ??= pictureInfo(sheet);
+    const outdated = this.loans.splice(0);
+    const take = (texture: Texture) => {
+      this.info = pictureInfo(sheet);
       this.glyphs = glyphsOf(texture, this.info?.glyphs ?? '');
       this.arrange();
-    });
+      for (const giveBack of outdated.splice(0)) giveBack();
+    };
+    // Until the new sheet has come, the number is written with the last.
+    this.loans.push(borrowSkin(sheet, take), ...outdated);
     if (!this.glyphs) this.arrange();
-    giveBackLast?.();
   }
 
   override get lacksArt() {
-    return !this.glyphs;
+    return !this.glyphs || this.info !== pictureInfo(this.path);
   }
 
   get value(): string {
@@ -112,7 +114,7 @@ export class Digits extends Box {
 
   override destroy() {
     super.destroy();
-    this.giveBack?.();
+    for (const giveBack of this.loans) giveBack();
   }
 }
 
