@@ -7,7 +7,7 @@ import { gameData } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { getIsActOpen } from '@/session/redPoints';
 import { askHolding } from '@/ui/askHolding';
-import { says, showError } from '@/ui/feedback';
+import { says, showError, whenAnswered } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp, showRules } from '@/ui/kit/navigation';
 import { COMMON_REFUSALS, showTipGoLayer } from '@/ui/rewards';
@@ -53,6 +53,8 @@ export class SummonLayer extends SummonView {
     this.prefetch(TABS.flatMap(({ animation, scenes }) => [animation, ...scenes]));
     this.expect(UI_Name_HeroShow, UI_Name_GoodBattleArray);
 
+    this.showPrices(false);
+    whenAnswered(this, () => this.showPrices(true));
     this.keepAsking(() => this.askCounters());
     if (!getIsActOpen(ACTIONLIST_TYPE.TYPE_七日盛宴)) return;
     this.ask(

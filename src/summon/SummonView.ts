@@ -140,6 +140,13 @@ export class SummonView extends Dialog {
 
   readonly ceremony = this.add(new Ceremony());
 
+  /** Whether a draw is free, or cheaper today, only the server knows. */
+  protected showPrices(shown: boolean) {
+    for (const { img_icon, fot_price } of [this.btn_summon1, this.btn_summon10]) {
+      img_icon.renderable = fot_price.renderable = shown;
+    }
+  }
+
   /** Before the counters have come, nothing is marked as free. */
   protected showTab(tab: Tab, info: SummonInfo | undefined, isDiscounted: boolean) {
     const { key, ticket } = tab.family;
