@@ -110,21 +110,25 @@ export class SeasonView extends Dialog {
   readonly lab_jifen = this.add(new Label('', { ...OWN_VALUE, y: HEAD.first }));
   readonly lab_2 = this.add(new Label(TEXT_BWDH_LAB_2, { ...LOOK.light, ...LEFT, y: HEAD.second }));
   readonly lab_rank = this.add(new Label('', { ...OWN_VALUE, y: HEAD.second }));
-  readonly lab_lunshu = this.add(new Label('', { ...LOOK.menu, ...RIGHT, color: COLOR.gold, y: HEAD.first }));
-  readonly lab_time = this.add(
+  /** What only the server knows, in sight once it has answered. */
+  protected readonly round = this.add(new Box());
+  readonly lab_lunshu = this.round.add(new Label('', { ...LOOK.menu, ...RIGHT, color: COLOR.gold, y: HEAD.first }));
+  readonly lab_time = this.round.add(
     new Countdown({ ...LOOK.light, ...RIGHT, y: HEAD.second, words: (left) => this.caption + time2Str2(left) }),
   );
 
-  readonly img_bg1 = this.add(new ChallengeCard(0, { x: 320, y: 476, scale: 1.15 }));
-  readonly img_bg2 = this.add(new ChallengeCard(1, { x: 134, y: 688, scale: 0.92 }));
-  readonly img_bg3 = this.add(new ChallengeCard(2, { x: 506, y: 688, scale: 0.92 }));
+  readonly img_bg1 = this.round.add(new ChallengeCard(0, { x: 320, y: 476, scale: 1.15 }));
+  readonly img_bg2 = this.round.add(new ChallengeCard(1, { x: 134, y: 688, scale: 0.92 }));
+  readonly img_bg3 = this.round.add(new ChallengeCard(2, { x: 506, y: 688, scale: 0.92 }));
 
-  readonly img_flag1 = this.add(new ScoreFlag(277, SIDE_COLOR.own));
-  readonly img_flag2 = this.add(new ScoreFlag(363, SIDE_COLOR.foe));
-  readonly img_versus = this.add(new Picture('word/kfz_duizhen.png', { x: 320, y: 722, anchor: 0.5 }));
-  readonly lab_bye = this.add(new Label(texts.TEXT_NEW_GANGBATTLE_BYE, { ...LOOK.name, x: 320, y: 722, anchor: 0.5 }));
+  readonly img_flag1 = this.round.add(new ScoreFlag(277, SIDE_COLOR.own));
+  readonly img_flag2 = this.round.add(new ScoreFlag(363, SIDE_COLOR.foe));
+  readonly img_versus = this.round.add(new Picture('word/kfz_duizhen.png', { x: 320, y: 722, anchor: 0.5 }));
+  readonly lab_bye = this.round.add(
+    new Label(texts.TEXT_NEW_GANGBATTLE_BYE, { ...LOOK.name, x: 320, y: 722, anchor: 0.5 }),
+  );
 
-  readonly img_xuruo = this.add(new Picture('tongyong/hongdi.png', { x: 40, y: 250, width: 150, height: 38 }));
+  readonly img_xuruo = this.round.add(new Picture('tongyong/hongdi.png', { x: 40, y: 250, width: 150, height: 38 }));
   readonly lab_xuruo = this.img_xuruo.add(new Label('', { ...LOOK.scene, x: 75, y: 19, anchor: 0.5 }));
 
   readonly btn_record = this.door(0, { ...DOORS.log, word: 'word/dangqianzhanbao.png' });
@@ -132,7 +136,7 @@ export class SeasonView extends Dialog {
   readonly btn_integral = this.door(2, { ...DOORS.rewards, word: 'word/jifenjiangli.png' });
   readonly btn_shop = this.door(3, { ...DOORS.shop, word: 'word/word_shangcheng_1.png' });
 
-  readonly btn_PBBZ = this.add(new TextButton('', 'gold', LIST_BUTTON));
+  readonly btn_PBBZ = this.round.add(new TextButton('', 'gold', LIST_BUTTON));
   readonly lab_btn1 = this.btn_PBBZ.add(
     new Label(texts.TEXT_NEW_GANGBATTLE_BTN_LAB_1, { ...LOOK.menu, ...ON_BUTTON, size: 28, y: 27 }),
   );
