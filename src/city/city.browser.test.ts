@@ -1,7 +1,8 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { CMD_BAG_ITEM_USE } from '@/core/bag/messages';
 import { getTimeNow, setServerTime } from '@/core/clock';
 import { range } from '@/core/numbers';
+import { stage } from '@/engine';
 import { CMD_UNION_TASK_LOG, CMD_ZL_RECORD, GAME_LOG_TYPE } from '@/logs/messages';
 import { openLog } from '@/logs/openLog';
 import { gameData, setOfficalId } from '@/session';
@@ -30,11 +31,20 @@ test('the log asks for one page at a time, and again for one that failed or got 
   expect(askedAtTheEnd()).toEqual([{ start: 50, end: 100 }]);
   server.reply(CMD_UNION_TASK_LOG, 'closed');
   expect(askedAtTheEnd()).toEqual([{ start: 50, end: 100 }]);
-  pass(TIME_OUT_MS);
+  vi.spyOn(performance, 'now').mockReturnValue(performance.now() + TIME_OUT_MS);
   expect(askedAtTheEnd()).toHaveLength(2);
+  vi.restoreAllMocks();
   server.reply(CMD_UNION_TASK_LOG, { total: 70, lines: lines(20) });
   server.reply(CMD_UNION_TASK_LOG, { total: 70, lines: lines(20) });
   expect([askedAtTheEnd(), list_array.length, toasts()]).toEqual([[], 70, []]);
+});
+
+test('a log takes the answer that has come while the page stood still', () => {
+  const server = fakeServer();
+  const { list_array } = opened(openLog(GAME_LOG_TYPE.GAME_LOG_HB));
+  stage.frame(60_000);
+  server.reply(CMD_UNION_TASK_LOG, { total: 1, lines: [{ time: 1, text: '1' }] });
+  expect(list_array.length).toBe(1);
 });
 
 test('a log says that it is empty only when the server has', () => {

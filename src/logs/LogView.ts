@@ -3,9 +3,8 @@ import { Box, Label, List, Picture, RichText } from '@/engine';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { EmptyNotice } from '@/ui/kit/EmptyNotice';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import type { PagedList, PageRequest } from '@/ui/kit/pagedList';
+import { PagedList, type PageRequest } from '@/ui/kit/pagedList';
 import { Scroll } from '@/ui/kit/Scroll';
-import { scrolledPages } from '@/ui/kit/scrolledPages';
 import { Dialog } from '@/ui/screens';
 import { LOG_MAX, type LogLine } from './messages';
 
@@ -56,7 +55,7 @@ export class LogView extends Dialog {
   /** Asks for the first page now, and for the next whenever the player reaches the end. */
   protected showPages(empty: string, fetch: (request: PageRequest<LogLine>) => void, pageSize = LOG_MAX) {
     this.lab_nodata.text = empty;
-    const pages: PagedList<LogLine> = scrolledPages(this.list_array, {
+    const pages = new PagedList<LogLine>({
       pageSize,
       fetch,
       changed: (lines) => {
@@ -66,6 +65,7 @@ export class LogView extends Dialog {
         this.scroll.img_painting.visible = lines.length > 0;
       },
     });
+    this.list_array.onEnd = () => pages.more();
     pages.more();
   }
 }

@@ -7,8 +7,7 @@ import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
 import { PlayerRow } from '@/ui/kit/PlayerRow';
-import type { PagedList } from '@/ui/kit/pagedList';
-import { scrolledPages } from '@/ui/kit/scrolledPages';
+import { PagedList } from '@/ui/kit/pagedList';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog, screen, UI_Name_GangCreate, UI_Name_GangSelect } from '@/ui/screens';
 import { HALL_ART, SCENE, TALL } from '../art';
@@ -77,7 +76,7 @@ export class GangSelectLayer extends Dialog {
   readonly btn_create = this.add(new TextButton(texts.TEXT_GANG_SELECT_LAB_2, 'red', { x: 190, y: 952, width: 210 }));
   readonly btn_join = this.add(new TextButton(texts.TEXT_GANG_SELECT_LAB_3, 'gold', { x: 450, y: 952, width: 210 }));
   private curKey = '';
-  private readonly pages: PagedList<ListedGang> = scrolledPages(this.lst_gang.list, {
+  private readonly pages = new PagedList<ListedGang>({
     pageSize: PAGE_SIZE,
     fetch: (page) =>
       this.ask(CMD_GANG_LIST, { keyword: this.curKey, start: page.start, end: page.end }, takingPage(page)),
@@ -89,6 +88,7 @@ export class GangSelectLayer extends Dialog {
     this.tit_search.onEnter = () => this.search();
     btnAddClick(this.btn_join, () => this.ask(CMD_GANG_APPLY, { id: ANY }), 'once');
     btnAddClick(this.btn_create, () => popUp(UI_Name_GangCreate));
+    this.lst_gang.list.onEnd = () => this.pages.more();
     this.pages.more();
     this.prefetch([SCENE.garden, ...HALL_ART]);
   }

@@ -6,8 +6,7 @@ import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
 import { PlayerRow } from '@/ui/kit/PlayerRow';
-import type { PagedList } from '@/ui/kit/pagedList';
-import { scrolledPages } from '@/ui/kit/scrolledPages';
+import { PagedList } from '@/ui/kit/pagedList';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog, screen, UI_Name_GangApply, UI_Name_GangRecruit } from '@/ui/screens';
 import { SCENE } from '../art';
@@ -49,7 +48,7 @@ export class GangApplyLayer extends Dialog {
   );
   readonly btn_clear = this.add(new TextButton(texts.TEXT_GANG_APPLY_LAB_2, 'red', { x: 190, y: 898, width: 200 }));
   readonly btn_flush = this.add(new TextButton(texts.TEXT_GANG_APPLY_LAB_1, 'gold', { x: 450, y: 898, width: 200 }));
-  private readonly pages: PagedList<Applicant> = scrolledPages(this.lst_items.list, {
+  private readonly pages = new PagedList<Applicant>({
     pageSize: PAGE_SIZE,
     fetch: (page) => this.ask(CMD_GANG_APPLY_LIST, { start: page.start, end: page.end }, takingPage(page)),
     changed: (applicants) => {
@@ -64,6 +63,7 @@ export class GangApplyLayer extends Dialog {
       forOfficers(() => popUp(UI_Name_GangRecruit)),
     );
     btnAddClick(this.btn_clear, () => this.pages.entries.length > 0 && this.agree(ANY, false), 'once');
+    this.lst_items.list.onEnd = () => this.pages.more();
     this.pages.more();
     this.prefetch([SCENE.oath]);
   }

@@ -1,3 +1,5 @@
+import { TIME_OUT_MS } from '@/session/line/askers';
+
 export interface Page<Entry> {
   entries: readonly Entry[];
   /** How many the server has in all. Where it does not say, a short page is the last. */
@@ -29,6 +31,7 @@ export class PagedList<Entry> {
   private next = 0;
   private complete = false;
   private pending: PageRequest<Entry> | undefined;
+  private askedAt = 0;
 
   constructor(private readonly options: PagedListOptions<Entry>) {}
 
@@ -68,7 +71,9 @@ export class PagedList<Entry> {
   }
 
   more() {
-    if (this.pending || this.complete) return;
+    // Later on the request may be lost. But an answer that comes all the same is taken, if nobody has asked anew.
+    const isAwaited = this.pending && performance.now() - this.askedAt < TIME_OUT_MS;
+    if (isAwaited || this.complete) return;
     const start = this.next;
     const request: PageRequest<Entry> = {
       start,
@@ -81,6 +86,7 @@ export class PagedList<Entry> {
       },
     };
     this.pending = request;
+    this.askedAt = performance.now();
     this.options.fetch(request);
   }
 

@@ -4,9 +4,8 @@ import { showError, whenAnswered } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import type { PageRequest } from '@/ui/kit/pagedList';
+import { PagedList, type PageRequest } from '@/ui/kit/pagedList';
 import { anyOf } from '@/ui/kit/refusals';
-import { scrolledPages } from '@/ui/kit/scrolledPages';
 import { WellList } from '@/ui/kit/WellList';
 import { Dialog, screen, UI_Name_XMZ_Log } from '@/ui/screens';
 import { FIELD_PAINTING } from './art';
@@ -75,7 +74,7 @@ export class XMZLogLayer extends Dialog {
   readonly lst_reward = this.add(
     new WellList((width) => new MemberLine({ width, height: 60 }), { x: 40, y: 408, width: 560, height: 586, gapY: 4 }),
   );
-  private readonly pages = scrolledPages<LogRow>(this.lst_reward.list, {
+  private readonly pages = new PagedList<LogRow>({
     pageSize: PAGE_SIZE,
     fetch: (request) => this.fetch(request),
     changed: (rows) =>

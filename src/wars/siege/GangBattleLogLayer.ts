@@ -15,8 +15,7 @@ import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
 import { PlayerHead } from '@/ui/kit/PlayerHead';
-import type { PagedList, PageRequest } from '@/ui/kit/pagedList';
-import { scrolledPages } from '@/ui/kit/scrolledPages';
+import { PagedList, type PageRequest } from '@/ui/kit/pagedList';
 import { TabBar } from '@/ui/kit/TabBar';
 import { WellList } from '@/ui/kit/WellList';
 import {
@@ -126,12 +125,13 @@ export class GangBattleLogLayer extends Dialog {
   override init(uiType: GANG_UI_TYPE = GANG_UI_TYPE.TYPE_BATTLE) {
     this.mode = MODES[uiType];
     const { list } = this.lst_log;
-    this.logs = Object.values(LOG_TYPE).map((type) =>
-      scrolledPages(list, {
-        pageSize: PAGE_SIZE,
-        fetch: (page) => this.fetch(type, page),
-        changed: () => this.updateUI(),
-      }),
+    this.logs = Object.values(LOG_TYPE).map(
+      (type) =>
+        new PagedList<DuelEntry>({
+          pageSize: PAGE_SIZE,
+          fetch: (page) => this.fetch(type, page),
+          changed: () => this.updateUI(),
+        }),
     );
     list.onEnd = () => this.shown?.more();
     this.tab_log.onSelect = () => {
