@@ -40,6 +40,10 @@ export function buffOf(hero: Learner) {
   return buff?.row ? buff : undefined;
 }
 
+/** Whoever leads to his skills has these ready. */
+export const skillIcons = (hero: Learner) =>
+  [...skillsOf(hero), buffOf(hero)].flatMap((it) => (typeof it?.row?.icon === 'string' ? it.row.icon : []));
+
 function effectValue(level: number, base = -1, step = 0, kind = -1) {
   if (base === NONE) return '';
   const value = base + (level - 1) * step;

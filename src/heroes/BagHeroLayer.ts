@@ -2,6 +2,7 @@ import type { FormationEntry } from '@/core/heroes/records';
 import { TEXT_ROLE_ALL, TEXT_ROLE_EVOLUTION, TEXT_ROLE_LEVELUP, TEXT_ROLE_SKILL } from '@/core/texts';
 import { GROWTH_ART, SCENE } from '@/growth/art';
 import { HeroStage, PAGE } from '@/growth/blocks/HeroStage';
+import { skillIcons } from '@/growth/skills';
 import { onHeroGrown } from '@/growth/state';
 import { state } from '@/session/state';
 import { type HeroSubject, listedHero } from '@/session/subject';
@@ -37,7 +38,7 @@ export class BagHeroLayer extends TabFrame {
     const entry: FormationEntry = { ...record, coops: [], equipcoops: [] };
     const hero = listedHero(state<readonly FormationEntry[]>([entry]), entry);
     this.own(onHeroGrown((grown) => grown.uniqueid === record.uniqueid && hero.change(grown)));
-    this.prefetch(GROWTH_ART);
+    this.prefetch([...GROWTH_ART, ...skillIcons(record)]);
     this.host(
       [
         { label: TEXT_ROLE_ALL, page: () => pageNamed(UI_Name_BagAll, hero) },

@@ -172,4 +172,4 @@ export class GangSkillLayer extends SkillView {
 }
 
 screen(UI_Name_GangSkill, GangSkillLayer);
-firstArt(UI_Name_GangSkill, () => [SCENE.skills]);
+firstArt(UI_Name_GangSkill, () => [SCENE.skills, ...skillIds().flatMap((id) => skillRow(id)?.icon ?? [])]);

@@ -9,6 +9,7 @@ import { NONE, range } from '@/core/numbers';
 import { TEXT_ROLE_ALL, TEXT_ROLE_EVOLUTION, TEXT_ROLE_LEVELUP, TEXT_ROLE_SKILL } from '@/core/texts';
 import { Box } from '@/engine';
 import { GROWTH_ART } from '@/growth/art';
+import { skillIcons } from '@/growth/skills';
 import { gameData, TipRedPoints } from '@/session';
 import { role, roleLayerIndex } from '@/session/lineUp';
 import { showTipLayer } from '@/ui/feedback';
@@ -86,7 +87,9 @@ export class RoleLayer extends TabFrame {
     this.watchAll([role, roleLayerIndex, TipRedPoints, gameData.game.playerLv], () => this.drawSlots());
     this.followLineUp();
     this.ask(FORMATION_GET, NO_TARGET, LINE_UP_REFUSALS);
-    this.prefetch([...fielded().map(({ url }) => url), ...GROWTH_ART, ...ONE_TAP_AWAY]);
+    const heroes = fielded();
+    const icons = heroes.flatMap(({ hero }) => skillIcons(hero));
+    this.prefetch([...heroes.map(({ url }) => url), ...GROWTH_ART, ...icons, ...ONE_TAP_AWAY]);
   }
 
   onSelect(tab: ROLELAYER_TYPE) {
