@@ -1,0 +1,128 @@
+import { Sound, sound, type webaudio } from '@pixi/sound';
+import { beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
+import { initAudio, playMusic, stopMusic, volumes } from './audio';
+
+/** Steady levels in place of tunes tell what is heard. They rise by the second, and so tell from where. */
+const [low, middle, high] = ['0.2', '0.4', '0.6'];
+const [SECONDS, RISE] = [20, 0.005];
+const decodingTakes = 100;
+let isLineCut = false;
+let held = 0;
+let mostHeld = 0;
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+function level() {
+  const samples = new Float32Array(32);
+  (sound.context as webaudio.WebAudioContext).analyser.getFloatTimeDomainData(samples);
+  return (samples.at(-1) ?? 0) / volumes.music;
+}
+
+/** Waits until nothing but the piece is there to be heard, and tells the second that it has come to. */
+async function secondOf(piece: string) {
+  const second = () => (level() - Number(piece)) / RISE;
+  await vi.waitFor(() => expect([held, second() > 0 && second() < SECONDS]).toEqual([1, true]), 5000);
+  await pause(50);
+  return second();
+}
+
+/** The faintest that is heard from now on. */
+function faintest() {
+  const levels: number[] = [];
+  const listening = setInterval(() => levels.push(level()), 5);
+  onTestFinished(() => clearInterval(listening));
+  return () => Math.min(...levels);
+}
+
+beforeAll(() => {
+  vi.spyOn(window, 'fetch').mockImplementation(async (address) => {
+    if (isLineCut) throw new TypeError('Failed to fetch');
+    return new Response(String(address).match(/0\.\d/)?.[0]);
+  });
+  vi.spyOn(BaseAudioContext.prototype, 'decodeAudioData').mockImplementation(async (file, onDecoded) => {
+    mostHeld = Math.max(mostHeld, ++held);
+    await pause(decodingTakes);
+    const piece = new AudioBuffer({ length: SECONDS * 8000, sampleRate: 8000 });
+    const start = Number(new TextDecoder().decode(file));
+    piece.copyToChannel(
+      Float32Array.from({ length: piece.length }, (_, i) => start + (RISE * i) / 8000),
+      0,
+    );
+    onDecoded?.(piece);
+    return piece;
+  });
+  const { destroy } = Sound.prototype;
+  vi.spyOn(Sound.prototype, 'destroy').mockImplementation(function (this: Sound) {
+    held--;
+    destroy.call(this);
+  });
+  initAudio();
+  return () => {
+    stopMusic();
+    vi.restoreAllMocks();
+  };
+});
+
+describe('music', () => {
+  beforeEach(async () => {
+    stopMusic();
+    mostHeld = 0;
+    playMusic(low);
+    await userEvent.click(document.body);
+    await secondOf(low);
+  });
+
+  // First, for only what the library has not yet played with would be heard twice.
+  test('that is ready while the page is hidden is heard once', async () => {
+    const look = () => document.dispatchEvent(new Event('visibilitychange'));
+    const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+    playMusic(high);
+    look();
+    await pause(1000);
+    hidden.mockRestore();
+    look();
+    await secondOf(high);
+    stopMusic();
+    await vi.waitFor(() => expect(level()).toBe(0));
+  });
+
+  test('goes on until the next piece can begin, and begins where it was left', async () => {
+    await pause(500);
+    const left = await secondOf(low);
+    const silence = faintest();
+    playMusic(high);
+    expect(await secondOf(high)).toBeLessThan(1);
+    playMusic(low);
+    expect((await secondOf(low)) - left).toSatisfy((gone) => gone > 0 && gone < 4);
+    expect(silence()).toBeGreaterThan(0.15);
+  });
+
+  test.each([0, 50, 300])('asked for every %i ms, is in the end what was asked for last', async (ms) => {
+    const silence = faintest();
+    for (const piece of [high, low, high, middle, low, middle]) {
+      playMusic(piece);
+      await pause(ms);
+    }
+    await secondOf(middle);
+    expect([silence() > 0.15, mostHeld]).toEqual([true, 2]);
+  });
+
+  test('goes on when the next piece is lost, which the next tap fetches', async () => {
+    isLineCut = true;
+    playMusic(high);
+    await pause(50);
+    isLineCut = false;
+    await secondOf(low);
+    await userEvent.click(document.body);
+    await secondOf(high);
+  });
+
+  test('ends at once, also while it changes', async () => {
+    playMusic(high);
+    await vi.waitFor(() => expect(level()).toBeGreaterThan(0.3));
+    stopMusic();
+    expect(held).toBe(0);
+    await vi.waitFor(() => expect(level()).toBe(0));
+  });
+});
