@@ -22,7 +22,7 @@ let fading: Piece | undefined;
 let lastChange = Promise.resolve();
 /** Where each piece was left, in seconds. */
 const places = new Map<string, number>();
-const effects = new Map<string, Promise<Sound>>();
+const effects = new Map<string, Promise<Sound | undefined>>();
 
 async function loadLibrary() {
   try {
@@ -40,8 +40,11 @@ async function loadLibrary() {
   }
 }
 
-/** Browsers allow sound only after a first tap; until then the music asked for waits, and so does the library. */
-export function initAudio() {
+/**
+ * Browsers allow sound only after a first tap; until then the music asked for waits, and so does the library.
+ * @param click is fetched with that tap, so that the next is heard at once
+ */
+export function initAudio(click: string) {
   // Some hosts have none. The game is silent there, and need not fetch its music.
   if (!('AudioContext' in window)) return;
   const unlock = () => {
@@ -49,6 +52,7 @@ export function initAudio() {
     library.catch(() => {});
     // Also what has been lost on the way: each tap is another try.
     void startMusic();
+    void fetchEffect(click);
   };
   addEventListener('pointerup', unlock, { capture: true });
 }
@@ -127,14 +131,16 @@ export function stopMusic() {
   playing = undefined;
 }
 
+/** One that cannot be heard is no reason to disturb the player; the next try fetches it again. */
+function fetchEffect(path: string) {
+  const giveUp = () => void effects.delete(path);
+  const effect = effects.get(path) ?? fetchFile(path).then(decode).catch(giveUp);
+  effects.set(path, effect);
+  return effect;
+}
+
 export async function playSound(path: string) {
   if (!library) return;
-  const effect = effects.get(path) ?? fetchFile(path).then(decode);
-  effects.set(path, effect);
-  try {
-    (await effect).play({ volume: volumes.effects });
-  } catch {
-    // A click that cannot be heard is no reason to disturb the player; the next one tries again.
-    effects.delete(path);
-  }
+  const effect = await fetchEffect(path);
+  effect?.play({ volume: volumes.effects });
 }

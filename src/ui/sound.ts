@@ -1,3 +1,4 @@
+import { res } from '@/core/res';
 import { initAudio, loadDefaultData, playMusic, playSound, stopMusic, storage } from '@/engine';
 
 const SWITCH_KEY = 'gameIsSound';
@@ -9,7 +10,7 @@ export const vzSoundManager = {
   /** The music last asked for. It is remembered while the sound is off. */
   curBGMName: '',
 
-  init: initAudio,
+  init: () => initAudio(res.Sound.sound_btn),
 
   playBGM(name?: string, loop = true) {
     if (name) this.curBGMName = name;
