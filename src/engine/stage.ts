@@ -9,6 +9,8 @@ import { watchTaps } from './taps';
 
 const BACKGROUND = '#232628';
 const SLOW_FPS = 30;
+/** On a display of 60 Hz, 60 would leave out each frame that comes a little early. */
+const USUAL_FPS = 62.5;
 
 type Listener<Args extends unknown[] = []> = (...args: Args) => void;
 
@@ -40,6 +42,7 @@ class Stage extends Box {
   constructor() {
     super({ name: 'stage', width: DESIGN_WIDTH, height: DESIGN_HEIGHT, takesInput: true });
     this.sortableChildren = true;
+    this.slow = false;
   }
 
   /** Puts the canvas on the page and starts the frames. */
@@ -103,10 +106,10 @@ class Stage extends Box {
   }
 
   get slow() {
-    return this.ticker.maxFPS > 0;
+    return this.ticker.maxFPS === SLOW_FPS;
   }
   set slow(slow: boolean) {
-    this.ticker.maxFPS = slow ? SLOW_FPS : 0;
+    this.ticker.maxFPS = slow ? SLOW_FPS : USUAL_FPS;
   }
 
   /** Where the design area lies within the stage. */
