@@ -1,6 +1,6 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { freshGame } from '@/ui/testing';
-import { stage } from '.';
+import { Label, stage } from '.';
 
 test.each([60, 90, 120, 144])('a display of %i Hz is given about sixty frames a second, or thirty', async (display) => {
   await freshGame();
@@ -26,4 +26,18 @@ test.each([60, 90, 120, 144])('a display of %i Hz is given about sixty frames a 
   stage.slow = true;
   expect(stage.slow).toBe(true);
   expect(showFrames(10, 20)).toSatisfy((rate) => rate > 29 && rate < 31);
+});
+
+test('the texts of a countdown leave nothing behind', async () => {
+  await freshGame();
+  const countdown = stage.add(new Label(''));
+  for (let second = 100; second > 0; second--) {
+    countdown.text = `${second}秒后刷新`;
+    stage.frame(0);
+  }
+  const inAMinute = performance.now() + 60_000;
+  const time = vi.spyOn(performance, 'now').mockReturnValue(inAMinute);
+  onTestFinished(() => time.mockRestore());
+  const kept = () => Object.keys(Reflect.get(stage.renderer.canvasText, '_activeTextures'));
+  await expect.poll(() => kept().filter((key) => key.includes('秒后刷新'))).toHaveLength(1);
 });

@@ -62,6 +62,8 @@ class Stage extends Box {
     this.widestPicture = gl.getParameter(gl.MAX_TEXTURE_SIZE);
     // After a lost context PixiJS puts textures on sixteen units anew, and takes those on further ones for still there.
     this.renderer.canvas.addEventListener('webglcontextrestored', () => this.renderer.resetState());
+    // PixiJS clears its other collections of what has gone, but keeps the key of each text: every second of a countdown.
+    this.renderer.gc.addCollection(this.renderer.canvasText, '_activeTextures', 'hash');
     Object.assign(this.renderer.canvas.style, { position: 'fixed', inset: '0', margin: 'auto' });
     document.body.append(this.renderer.canvas);
     watchTaps(this, (event) => this.timeOf(event));
