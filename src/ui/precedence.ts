@@ -42,7 +42,7 @@ const PRESENT = {
   drawer: () => Boolean(scene.gameLayer?.centerUI.openFolder) && msSinceTouch() < FORGOTTEN_MS.drawer,
   guide: isGuideAbove,
   question: unlessGuided(isOpen(screens.UI_Name_PromptBoard)),
-  story: unlessGuided(isOpen(screens.UI_Name_newGuide)),
+  story: isOpen(screens.UI_Name_newGuide),
   /** A screen still plays out how something was won. */
   show: areTotalsHeld,
   /** Rewards, or anything that is celebrated except for levels. */
@@ -100,7 +100,7 @@ const HEEDS = {
   /** The idle battle's, which gives way to what answers a tap. */
   loot: ['rising', 'drawer'],
   /** The guide's next story would cover what the last step has brought. */
-  lesson: ['toast', 'rising', 'power'],
+  lesson: ['toast', 'rising', 'power', 'level', 'vip'],
   /** "The bag is full" comes a moment before the popup of what was gained. */
   toast: ['rewards'],
   rising: ['level', 'vip', 'toast'],

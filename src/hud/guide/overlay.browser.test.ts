@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { gameData, isSessionLoaded } from '@/session';
+import { gameData, isSessionLoaded, setPlayerLvAndExp } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON } from '@/summon/messages';
 import { closeWaitingLayer, showWaitingLayer } from '@/ui/feedback';
@@ -8,6 +8,7 @@ import {
   layerIsInStage,
   scene,
   showOnStage,
+  UI_Name_LevelUp,
   UI_Name_newGuide,
   UI_Name_PromptBoard,
   UI_Name_Summon,
@@ -84,6 +85,25 @@ test('the next story waits until the success before it has been seen', () => {
   expect([layerIsInStage('FightValueLayer') !== null, isTold(), guide.isPointing]).toEqual([true, false, false]);
   pass(4000);
   expect([layerIsInStage('FightValueLayer'), isTold()]).toEqual([null, true]);
+});
+
+test('a new level and the guide never cover each other', () => {
+  const { guide } = resumeAt(600);
+  isSessionLoaded.set(true);
+  guide.newTaskID = 601;
+  guide.CountData();
+  guide.Show();
+  setPlayerLvAndExp(3, 0);
+  pass(1000);
+  const shown = () => ([UI_Name_newGuide, UI_Name_LevelUp] as const).filter((name) => layerIsInStage(name) !== null);
+  expect(shown()).toEqual([UI_Name_newGuide]);
+  layerIsInStage(UI_Name_newGuide)?.close();
+  pass(100);
+  guide.Show();
+  pass(2000);
+  expect(shown()).toEqual([UI_Name_LevelUp]);
+  pass(2000);
+  expect(shown()).toEqual([UI_Name_newGuide]);
 });
 
 test('during a fight the finger is away and a tap is asked to wait', () => {
