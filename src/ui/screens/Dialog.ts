@@ -5,6 +5,8 @@ import { View } from './View';
 
 /** As long as a dialog grows. */
 export const GROW_MS = 300;
+/** The growing overshoots: by then a dialog has reached its full size for the first time. */
+export const FULL_SIZE_MS = 0.37 * GROW_MS;
 /** So long it takes to read what a dialog tells. */
 const READ_MS = 1000;
 
@@ -69,10 +71,19 @@ export class Dialog extends View {
     for (const view of viewsWithin(this)) view.release();
   }
 
+  /** Leaves nothing beneath it in sight, once it fills the stage. */
+  get isOpaque() {
+    return this.imgbg?.alpha === 1;
+  }
+
   /** Lifts the dialogs above the bottom menu for as long as this one is open. */
   protected coverBottomMenu() {
+    const raise = () => {
+      dialogLayer.depth = STAGE_DEPTH.raisedDialogs;
+    };
     raisers.add(this);
-    dialogLayer.depth = STAGE_DEPTH.raisedDialogs;
+    if (this.isOpaque && this.hasEffects) clock.once(this, FULL_SIZE_MS, raise);
+    else raise();
     this.once('destroyed', () => {
       raisers.delete(this);
       if (raisers.size === 0) dialogLayer.depth = STAGE_DEPTH.dialogs;

@@ -1,5 +1,5 @@
 import { type Box, clock, Ease, stage, stopTweens, tween, tweenFrom } from '@/engine';
-import { Dialog, dialogLayer, GROW_MS } from './Dialog';
+import { Dialog, dialogLayer, FULL_SIZE_MS, GROW_MS } from './Dialog';
 import { DoNotHideUI } from './layers';
 import { scene } from './mainScene';
 
@@ -36,6 +36,8 @@ function open(dialog: Dialog) {
   if (!dialog.hasEffects) return dialog.onOpened();
   if (dialog.openEffect) return dialog.openEffect(() => dialog.onOpened());
   dialog.imgbg?.scale.set(BACKDROP_SCALE_OPENING);
+  // Around a window that does not fill the stage yet, an opaque ground would flash.
+  if (dialog.imgbg && dialog.isOpaque) tweenFrom(dialog.imgbg, { alpha: 0 }, FULL_SIZE_MS, { ease: Ease.quadIn });
   if (!DoNotHideUI.includes(dialog.name)) showMainScreen(false);
   dialogLayer.setGrowing(dialog, true);
   growFromCentre(dialog, () => {

@@ -30,6 +30,22 @@ class BareDialog extends Dialog {
   readonly btn_close = this.board.btn_close;
 }
 
+class FullScreen extends Dialog {
+  override readonly imgbg = this.add(backdrop(1));
+  override init() {
+    this.coverBottomMenu();
+  }
+}
+
+const isMenuCovered = () => dialogLayer.depth > screens.UI_ZORDER.ZORDER_MainMenu;
+
+function showFullScreen() {
+  const window = new FullScreen();
+  window.init();
+  dialogLayer.show(window);
+  return window;
+}
+
 /** The framework's own behaviour, whatever classes the features have given the names. */
 function show(name: string, { modal = false, depth = 101 } = {}) {
   const dialog = new BareDialog({ name, depth });
@@ -303,6 +319,14 @@ test('the main screen hides behind dialogs that cover it, and comes back with th
   pass(600);
   expect(mainUI.closeUI.mock.calls).toEqual([['ShopLayer'], ['RewardLayer']]);
   expect(centerUI.CheckFunctionShow).toHaveBeenCalledOnce();
+});
+
+test('an opaque window hides the stage and the bottom menu only when it fills them', () => {
+  const window = showFullScreen();
+  for (let ms = 0; ms <= 300; ms += 10, pass(10)) {
+    const fillsStage = window.scaleX >= 1;
+    expect([window.imgbg.alpha === 1, isMenuCovered()], `after ${ms} ms`).toEqual([fillsStage, fillsStage]);
+  }
 });
 
 test('what an opaque dialog covers is not drawn, until the moment at which it closes', async () => {
