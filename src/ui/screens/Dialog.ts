@@ -76,7 +76,7 @@ export class Dialog extends View {
     return this.imgbg?.alpha === 1;
   }
 
-  /** Lifts the dialogs above the bottom menu for as long as this one is open. */
+  /** Lifts the dialogs above the bottom menu until this one begins to close. */
   protected coverBottomMenu() {
     const raise = () => {
       dialogLayer.depth = STAGE_DEPTH.raisedDialogs;
@@ -84,7 +84,7 @@ export class Dialog extends View {
     raisers.add(this);
     if (this.isOpaque && this.hasEffects) clock.once(this, FULL_SIZE_MS, raise);
     else raise();
-    this.once('destroyed', () => {
+    this.own(() => {
       raisers.delete(this);
       if (raisers.size === 0) dialogLayer.depth = STAGE_DEPTH.dialogs;
     });

@@ -329,6 +329,16 @@ test('an opaque window hides the stage and the bottom menu only when it fills th
   }
 });
 
+test('the bottom menu comes back as the last window that covers it begins to close', () => {
+  const [first, second] = [showFullScreen(), showFullScreen()];
+  pass(300);
+  const covered = [first, second].map((window) => {
+    window.close();
+    return isMenuCovered();
+  });
+  expect(covered).toEqual([true, false]);
+});
+
 test('what an opaque dialog covers is not drawn, until the moment at which it closes', async () => {
   const scenery = stage.add(new Box({ name: 'scenery' }));
   const toast = stage.add(new Box({ name: 'toast', depth: screens.STAGE_DEPTH.spinner }));
