@@ -1,9 +1,9 @@
-import { awaitedFiles, clock, stage, tweenFrom } from '@/engine';
+import { awaitedFiles, clock, DESIGN_HEIGHT, DESIGN_WIDTH, stage, tweenFrom } from '@/engine';
 import { STAGE_DEPTH } from '@/ui/screens';
 import { LoadingLayer } from './LoadingLayer';
 
-/** A short wait is only a dark moment: the painting would flash by. */
-const PAINTING = { delay: 300, ms: 200 };
+/** In a shorter wait it would flash by. */
+const FADE_IN = { delay: 300, ms: 200 };
 /** When nothing has arrived for so long, a game with gaps is better than none. They fill in later. */
 const PATIENCE_MS = 20_000;
 const FADE_FRAMES = 10;
@@ -14,15 +14,21 @@ export class Curtain extends LoadingLayer {
   private arrived = 0;
   private lastArrival = clock.now;
 
-  constructor(private readonly onLifted: () => void) {
-    super();
+  /** @param isAfterLogin keeps its painting in sight; after any other scene, a short wait is only a dark moment */
+  constructor(
+    isAfterLogin: boolean,
+    private readonly onLifted: () => void,
+  ) {
+    super({ width: DESIGN_WIDTH, height: DESIGN_HEIGHT });
     this.name = 'Curtain';
     this.depth = STAGE_DEPTH.curtain;
     this.takesInput = true;
     stage.add(this);
     this.begin();
     this.showProgress(0);
-    for (const part of [this.spr, this.progress]) tweenFrom(part, { alpha: 0 }, PAINTING.ms, { delay: PAINTING.delay });
+    for (const part of isAfterLogin ? [this.progress] : [this.spr, this.progress]) {
+      tweenFrom(part, { alpha: 0 }, FADE_IN.ms, { delay: FADE_IN.delay });
+    }
     clock.everyFrame(this, this.followFiles);
   }
 

@@ -43,6 +43,7 @@ declare module '@/ui/screens' {
 /** The root of the whole run. Its one child is the login screen, the prologue or the main scene. */
 export class GameBaseLayer extends View implements Scenes {
   private current: View | null = null;
+  private isAfterLogin = false;
   private curtain?: Curtain;
   private curtainArt: (() => void)[] = [];
 
@@ -84,6 +85,7 @@ export class GameBaseLayer extends View implements Scenes {
 
   closeScenes() {
     this.stopPlay();
+    if (this.current) this.isAfterLogin = this.current.name === UI_Name_LOGIN;
     this.current?.destroy();
     this.current = null;
   }
@@ -104,7 +106,7 @@ export class GameBaseLayer extends View implements Scenes {
     this.current = view;
     if (!view) return;
     this.add(view);
-    if (name !== UI_Name_LOGIN) this.curtain = new Curtain(() => view.onOpened());
+    if (name !== UI_Name_LOGIN) this.curtain = new Curtain(this.isAfterLogin, () => view.onOpened());
     // Behind all that the next scene asks for, a small device would unpack it last, and wait on black.
     const loans = name === UI_Name_Game ? [] : LOADING_PICTURES.map((path) => borrow(path, () => {}));
     for (const giveBack of this.curtainArt) giveBack();

@@ -55,10 +55,10 @@ function tell(name: string, html: string, okText?: string) {
 
 /** Loads what the login needs, behind two bars: the true progress, and one that only shows life. The rest follows. */
 export class LoadingLayer extends Box {
-  readonly backdrop = this.add(plate('#000000', { width: stage.width, height: stage.height }));
-  readonly spr = this.add(new Picture(BACKGROUND, { width: stage.width, height: stage.height }));
-  /** Its origin is the middle of the stage's lower edge. */
-  protected readonly progress = this.add(new Box({ x: stage.width / 2, y: stage.height }));
+  readonly backdrop = this.add(plate('#000000', { width: this.width, height: this.height }));
+  readonly spr = this.add(new Picture(BACKGROUND, { width: this.width, height: this.height }));
+  /** Its origin is the middle of the lower edge. */
+  protected readonly progress = this.add(new Box({ x: this.width / 2, y: this.height }));
   readonly progressBar = this.progress.add(new ProgressBar(TRACK, res.PNG.PNG_Loading, { ...BAR, x: -250, y: -180 }));
   readonly progressBar2 = this.progress.add(new ProgressBar(TRACK, res.PNG.PNG_Loading2, { ...BAR, x: -250, y: -130 }));
   readonly text2 = this.progress.add(
@@ -76,8 +76,8 @@ export class LoadingLayer extends Box {
     }),
   );
 
-  constructor() {
-    super({ name: 'LoadingLayer', width: stage.width, height: stage.height });
+  constructor({ width, height }: { width: number; height: number } = stage) {
+    super({ name: 'LoadingLayer', width, height });
   }
 
   async play() {

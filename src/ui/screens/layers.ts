@@ -34,8 +34,8 @@ export const STAGE_DEPTH = {
   marquee: 10000000,
   spinner: 10000000,
   buySpinner: 10000001,
+  curtain: 19999999,
   letterbox: 20000000,
-  curtain: 20000001,
   restart: 100000000,
 } as const;
 
