@@ -53,7 +53,7 @@ class Summit extends Box {
 }
 
 export class HubView extends Dialog {
-  override readonly imgbg = this.add(backdrop(0.9));
+  override readonly imgbg = this.add(backdrop(1));
   readonly img_scene = this.add(new Picture(''));
   readonly img_win = this.add(new Summit({ depth: 1 }));
   readonly img_title = this.add(new Picture('', { x: 320, y: 50, anchor: 0.5, depth: 2 }));
