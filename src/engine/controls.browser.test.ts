@@ -339,6 +339,24 @@ describe('what is being typed', () => {
     input.destroy();
   });
 
+  test('is drawn on the canvas only when typing ends, or a long letter would lag', () => {
+    const input = stage.add(new TextInput({ width: 400, height: 200, wrap: true }));
+    const timed = (work: () => unknown) => {
+      const start = performance.now();
+      work();
+      return performance.now() - start;
+    };
+    const field = typeInto(input, '天下'.repeat(10_000));
+    const typing = timed(() => {
+      for (let count = 0; count < 5; count++) {
+        field.setRangeText('大', 0, 0);
+        field.dispatchEvent(new Event('input'));
+      }
+    });
+    expect(typing).toBeLessThan(timed(() => input.blur()));
+    input.destroy();
+  });
+
   test('lies beneath what opens above it, and ends with the tap on a button, which counts', () => {
     const input = stage.add(new TextInput({ width: 200, height: 50 }));
     const field = typeInto(input, '天');

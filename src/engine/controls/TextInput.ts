@@ -83,9 +83,11 @@ export class TextInput extends Box {
 
   private draw() {
     const { prompt = '', password } = this.options;
+    this.shown.visible = !this.field || this.isBuried;
+    // Laying out a long letter takes longer than typing a character.
+    if (!this.shown.visible) return;
     this.shown.text = (password ? '•'.repeat(this.content.length) : this.content) || prompt;
     this.shown.alpha = this.content ? 1 : 0.5;
-    this.shown.visible = !this.field || this.isBuried;
   }
 
   /** @param selects whether what is typed next replaces all */
