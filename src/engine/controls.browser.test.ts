@@ -357,6 +357,14 @@ describe('what is being typed', () => {
     input.destroy();
   });
 
+  test('keeps its lines where they are when typing ends', () => {
+    const input = stage.add(new TextInput({ width: 400, height: 200, size: 22, wrap: true }));
+    const { lineHeight } = getComputedStyle(typeInto(input, '天\n下'));
+    const label = new Label('天\n下', { size: 22, wrap: true });
+    expect(Number.parseFloat(lineHeight)).toBe(label.textHeight - 22);
+    input.destroy();
+  });
+
   test('lies beneath what opens above it, and ends with the tap on a button, which counts', () => {
     const input = stage.add(new TextInput({ width: 200, height: 50 }));
     const field = typeInto(input, '天');

@@ -8,6 +8,9 @@ import { Label } from './Label';
 /** Safari calls a composition over before the Enter that ends it; only this key code still tells whose key it was. */
 const KEY_OF_INPUT_METHOD = 229;
 
+/** Of a character's size, below its top: what a browser puts in the middle of a line. */
+const FONT_MIDDLE = 0.44;
+
 export interface InputOptions extends TextOptions {
   width: number;
   height: number;
@@ -126,13 +129,13 @@ export class TextInput extends Box {
 
   private createField() {
     const { wrap, password, prompt = '', align = 'left' } = this.options;
-    const { look } = this.shown;
+    const { look, lineHeight } = this.shown;
     const field = document.createElement(wrap ? 'textarea' : 'input');
     if (password) field.setAttribute('type', 'password');
     Object.assign(field, { value: this.content, placeholder: prompt, spellcheck: false, autocapitalize: 'off' });
     field.style.cssText = `position: fixed; left: 0; top: 0; transform-origin: 0 0; margin: 0; padding: 0; border: 0;
       outline: 0; resize: none; background: none; width: ${this.width}px; height: ${this.height}px;
-      color: ${look.color}; text-align: ${align}; font: ${look.size}px ${fontFamilies(look).join()}`;
+      color: ${look.color}; text-align: ${align}; font: ${look.size}px${wrap ? `/${lineHeight}px` : ''} ${fontFamilies(look).join()}`;
     field.addEventListener('input', (event) => this.read((event as InputEvent).isComposing));
     field.addEventListener('compositionend', () => this.read());
     field.onkeydown = (event) => {
@@ -164,12 +167,19 @@ export class TextInput extends Box {
     const { x, y } = stage.toPage(this, { x: 0, y: 0 });
     const right = stage.toPage(this, { x: 1, y: 0 });
     const below = stage.toPage(this, { x: 0, y: 1 });
-    field.style.transform = `matrix(${[right.x - x, right.y - y, below.x - x, below.y - y, x, y].join()})`;
+    const matrix = [right.x - x, right.y - y, below.x - x, below.y - y, x, y].join();
+    field.style.transform = `matrix(${matrix}) translateY(${this.rise}px)`;
     const isBuried = !this.isReachable();
     if (isBuried === this.isBuried) return;
     this.isBuried = isBuried;
     Object.assign(field.style, isBuried ? { opacity: '0', pointerEvents: 'none' } : { opacity: '', pointerEvents: '' });
     this.draw();
+  }
+
+  /** The space between lines lies below each on the canvas, and around it in the page's own element. */
+  private get rise() {
+    const { look, lineHeight } = this.shown;
+    return this.options.wrap ? FONT_MIDDLE * look.size - lineHeight / 2 : 0;
   }
 
   private isReachable() {

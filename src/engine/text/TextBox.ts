@@ -14,6 +14,8 @@ export interface TextOptions extends Placement, TextLook {
   leading?: number;
 }
 
+const LEADING = 5;
+
 /** What labels and rich text share. A side that is not given follows the text; text beyond the height stays visible. */
 export abstract class TextBox extends Box {
   /** Known at once after every change. */
@@ -41,6 +43,12 @@ export abstract class TextBox extends Box {
     this.arrange();
   }
 
+  /** From one line to the next. */
+  get lineHeight() {
+    const { leading = LEADING } = this.options;
+    return this.fullLook.size + leading;
+  }
+
   get color() {
     return this.fullLook.color;
   }
@@ -60,7 +68,7 @@ export abstract class TextBox extends Box {
   }
 
   private arrange() {
-    const { width, height, wrap, align = 'left', valign = 'middle', leading = 5 } = this.options;
+    const { width, height, wrap, align = 'left', valign = 'middle', leading = LEADING } = this.options;
     const lines = breakLines(this.runs, this.fullLook, wrap && width ? width : Infinity, measureText);
     const widest = lines.reduce((most, line) => Math.max(most, line.width), 0);
     const shrink = !wrap && width && widest > width ? width / widest : 1;
