@@ -1,5 +1,6 @@
 import type { Sprite } from 'pixi.js';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { cdp, userEvent } from 'vitest/browser';
 import { flick, freshGame, pass, pixelsOf, point, tap } from '@/ui/testing';
 import {
   Box,
@@ -336,6 +337,34 @@ describe('what is being typed', () => {
     field.setRangeText('天下', 2, 2, 'end');
     field.dispatchEvent(new Event('input'));
     expect([input.text, field.selectionStart]).toEqual(['😀天😀😀', 3]);
+    input.destroy();
+  });
+
+  test('loses what an emoji is made of only together: a family at the limit does not become a smaller one', () => {
+    const input = stage.add(new TextInput({ width: 200, height: 50, maxLength: 8 }));
+    typeInto(input, '天👨‍👩‍👧‍👦🇨🇳');
+    expect(input.text).toBe('天👨‍👩‍👧‍👦');
+    input.text = '';
+    typeInto(input, '天下👨‍👩‍👧‍👦');
+    expect(input.text).toBe('天下');
+    input.destroy();
+  });
+
+  test('can be taken back after the limit has cut it, in steps that all show', async () => {
+    const input = stage.add(new TextInput({ width: 200, height: 50, maxLength: 4 }));
+    tap(input);
+    const press = async (key: string) => {
+      await userEvent.keyboard(key);
+      return input.text;
+    };
+    await press('1234');
+    // Where another step begins.
+    document.querySelector('input')?.select();
+    await cdp().send('Input.imeSetComposition', { text: 'tianxia', selectionStart: 7, selectionEnd: 7 });
+    expect(input.text).toBe('tianxia');
+    await cdp().send('Input.insertText', { text: '天下天下天下' });
+    expect(await press('56')).toBe('天下天下');
+    expect([await press('{Control>}z{/Control}'), await press('{Control>}y{/Control}')]).toEqual(['1234', '天下天下']);
     input.destroy();
   });
 

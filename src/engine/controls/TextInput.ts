@@ -17,20 +17,31 @@ export interface InputOptions extends TextOptions {
   /** Shown faintly while there is no text. */
   prompt?: string;
   password?: boolean;
-  /** In characters as the player sees them: an emoji is one. */
+  /** In characters as a server counts them: most emoji are one, a family of four is seven. */
   maxLength?: number;
 }
 
 type Field = HTMLInputElement | HTMLTextAreaElement;
 
-/** Takes away what was typed last, wherever the caret stands. */
-function shorten(field: Field, maxLength: number) {
-  const surplus = [...field.value].length - maxLength;
-  if (surplus <= 0) return;
-  const caret = field.selectionEnd ?? field.value.length;
-  const before = [...field.value.slice(0, caret)].slice(0, -surplus).join('');
-  field.value = before + field.value.slice(caret);
-  field.setSelectionRange(before.length, before.length);
+/** What the player sees as one, such as a flag or a family, is never cut in two. */
+const WHOLE_CHARACTER = /\p{Regional_Indicator}{2}|.(?:[\p{M}\p{Emoji_Modifier}\u{e0020}-\u{e007f}]|\u200d.)*/gsu;
+
+/** As much from the beginning as there is room for. */
+function fitting(text: string, room: number) {
+  let [length, end] = [0, 0];
+  for (const [character] of text.matchAll(WHOLE_CHARACTER)) {
+    length += [...character].length;
+    if (length > room) break;
+    end += character.length;
+  }
+  return text.slice(0, end);
+}
+
+/** What the browser's own command does can be undone. It knows only the field that has the focus. */
+function replace(field: Field, from: number, to: number, text: string) {
+  field.setSelectionRange(from, to);
+  const isDone = document.activeElement === field && document.execCommand('insertText', false, text);
+  if (!isDone) field.setRangeText(text, from, to, 'end');
 }
 
 /**
@@ -51,6 +62,7 @@ export class TextInput extends Box {
   private next?: TextInput;
   private previous?: TextInput;
   private field?: Field;
+  private isCorrecting = false;
   private stopEditing?: () => void;
 
   constructor(options: InputOptions) {
@@ -136,7 +148,7 @@ export class TextInput extends Box {
     field.style.cssText = `position: fixed; left: 0; top: 0; transform-origin: 0 0; margin: 0; padding: 0; border: 0;
       outline: 0; resize: none; background: none; width: ${this.width}px; height: ${this.height}px;
       color: ${look.color}; text-align: ${align}; font: ${look.size}px${wrap ? `/${lineHeight}px` : ''} ${fontFamilies(look).join()}`;
-    field.addEventListener('input', (event) => this.read((event as InputEvent).isComposing));
+    field.addEventListener('input', (event) => this.read(event as InputEvent));
     field.addEventListener('compositionend', () => this.read());
     field.onkeydown = (event) => {
       const isEnter = event.key === 'Enter' && !wrap;
@@ -151,16 +163,38 @@ export class TextInput extends Box {
     return field;
   }
 
-  /** An input method may need more characters for what becomes one. */
-  private read(isComposing = false) {
-    const { field, options } = this;
-    if (!field) return;
-    if (options.maxLength && !isComposing) shorten(field, options.maxLength);
+  private read({ isComposing, inputType }: Partial<InputEvent> = {}) {
+    const { field } = this;
+    if (!field || this.isCorrecting) return;
+    // An input method may need more characters for what becomes one.
+    if (!isComposing) this.correct(field, inputType);
     if (field.value === this.content) return;
     this.content = field.value;
     this.isTyped = true;
     this.draw();
     this.onChange?.(this.content);
+  }
+
+  private correct(field: Field, inputType?: string) {
+    this.isCorrecting = true;
+    const command = inputType === 'historyUndo' ? 'undo' : inputType === 'historyRedo' && 'redo';
+    // The corrections are steps of their own, which the player has not made.
+    while (command && (field.value === this.content || this.excess(field)) && document.execCommand(command));
+    const excess = this.excess(field);
+    if (excess) replace(field, ...excess);
+    this.isCorrecting = false;
+  }
+
+  /** What has to be replaced, and by what. It stands before the caret, where the player has typed last. */
+  private excess(field: Field): [from: number, to: number, text: string] | undefined {
+    const { maxLength } = this.options;
+    const caret = field.selectionEnd ?? field.value.length;
+    const typed = field.value.slice(0, caret);
+    const kept = maxLength ? fitting(typed, maxLength - [...field.value.slice(caret)].length) : typed;
+    if (kept === typed) return undefined;
+    let from = 0;
+    while (from < kept.length && kept[from] === typed[from]) from++;
+    return [from, caret, kept.slice(from)];
   }
 
   private coverWith(field: HTMLElement) {
