@@ -3,6 +3,7 @@ import { DEED } from '@/core/deeds';
 import { ITEM_TYPE } from '@/core/enums';
 import { amountOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
+import { meantBy } from '@/core/typed';
 import * as messages from '@/social/friends/messages';
 import { BANCHAT_MAX, FRIEND_MAX, type FriendRecord, GIFT } from '@/social/friends/messages';
 import {
@@ -144,7 +145,7 @@ function forEach<const Refusal extends string>(
 ) {
   if (!Array.isArray(codes) || codes.length === 0 || codes.length > FRIEND_MAX)
     return { done: [], refusal: 'failed' as const };
-  const outcomes = [...new Set(codes.map(String))].map((code) => {
+  const outcomes = [...new Set(codes.map((code) => meantBy(String(code))))].map((code) => {
     const person = personWithCode(player, code);
     return { code, refusal: person ? work(person) : ('unknown' as const) };
   });

@@ -207,7 +207,11 @@ describe('friends', () => {
     const [one, other] = two();
     expect(one.succeed(friends.CMD_FRIEND_RANDOM, {}).players[0]?.code).toBe(other.record.code);
     expect(one.ask(friends.CMD_FRIEND_ADD, naming(other)).outcome).toBe('noApplicant');
-    expect(one.succeed(friends.CMD_FRIEND_APPLY, naming(other, one)).applied).toEqual([other.record.code]);
+    // As a Chinese input method writes digits, and with the blank that came along from where they were copied.
+    const pasted = other.record.code.replace(/\d/g, (digit) => '０１２３４５６７８９'[+digit] ?? '');
+    expect(one.succeed(friends.CMD_FRIEND_APPLY, { codes: [`${pasted} `, one.record.code] }).applied).toEqual([
+      other.record.code,
+    ]);
     expect([one.ask(friends.CMD_FRIEND_APPLY, naming(other)).outcome, other.isRed(TIP_TYPE.TYPE_FRIEND_APPLY)]).toEqual(
       ['applied', true],
     );
