@@ -149,6 +149,19 @@ test('a level that is empty or 0 is saved as 1', () => {
   expect(server.requests(m.CMD_GANG_APPLY_SET)).toEqual([{ pledge: '来', mode: 0, minlv: 1 }]);
 });
 
+test('a level may be typed in the digits of a Chinese input method', () => {
+  const { tei_num } = opened(goTo('GangRecruitSettingLayer'));
+  tap(tei_num);
+  const field = document.querySelector('input') as HTMLInputElement;
+  field.value = '５x０级';
+  field.dispatchEvent(new InputEvent('input', { isComposing: true }));
+  expect(field.value).toBe('５x０级');
+  field.dispatchEvent(new CompositionEvent('compositionend'));
+  expect(field.value).toBe('50');
+  tei_num.blur();
+  expect(tei_num.text).toBe('50');
+});
+
 test('members are listed by office and power, and keep their rows when the lead is handed over', () => {
   const roll = [
     [0, 5],

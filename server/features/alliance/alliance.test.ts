@@ -142,7 +142,8 @@ test('bad names and words are refused, and cost nothing', () => {
   );
   const refusals = [...Array(4).fill('invalidName'), 'failed', 'nameTaken', 'tagTaken'];
   expect([outcomes, client.diamonds]).toEqual([refusals, before]);
-  client.succeed(m.CMD_GANG_CREATE, NAMING);
+  const { gang } = client.succeed(m.CMD_GANG_CREATE, { ...NAMING, name: `${NAMING.name} ` });
+  expect(gang.name).toBe(NAMING.name);
   expect([client.ask(m.CMD_GANG_CREATE, NAMING).outcome, client.diamonds]).toEqual(['failed', before - 100]);
   expect(['<i>', '长'.repeat(31)].map((text) => client.ask(m.CMD_GANG_CHANGE_AD, { text }).outcome)).toEqual([
     'illegalCharacters',

@@ -1,7 +1,9 @@
 /** Finding, joining, founding and naming an alliance. */
+import { isDeepStrictEqual } from 'node:util';
 import * as messages from '@/alliance/messages';
 import { chuangjianlianmengvip, chuangjianlianmengyuanbao } from '@/core/formulas/limits';
 import { diamonds } from '@/core/rewards';
+import { meantBy } from '@/core/typed';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { hasUnlocked, type Player, pageOf, personOfRole, profile, type Span, serve, spend } from '../../core';
 import { orderedBy } from '../bag/entries';
@@ -39,9 +41,8 @@ function barAt(player: Player, alliance: Alliance) {
 }
 
 serve(messages.CMD_GANG_LIST, (player, { keyword, ...page }) => {
-  const matching = localAlliances(player).filter(({ name }) =>
-    name.toLowerCase().includes(keyword.trim().toLowerCase()),
-  );
+  const sought = meantBy(keyword).toLowerCase();
+  const matching = localAlliances(player).filter(({ name }) => meantBy(name).toLowerCase().includes(sought));
   const listed = orderedBy(matching, (one) => [barAt(player, one) ? 1 : 0, -one.level]);
   return listingOf(listed, page, (one) => ({ ...summaryOf(player, one), isapply: hasApplied([one], player.id) }));
 });
@@ -72,6 +73,8 @@ serve(messages.CMD_GANG_APPLY, (player, { id }) => {
 
 type Naming = Pick<Alliance, 'name' | 'tag' | 'flag'>;
 
+const meantNaming = ({ name, tag, flag }: Naming): Naming => ({ name: meantBy(name), tag: meantBy(tag), flag });
+
 const isWord = (text: string, longest: number) => /^[\p{L}\p{N}]+$/u.test(text) && [...text].length <= longest;
 
 /** Takes the price, or gives the refusal. */
@@ -93,23 +96,24 @@ export function foundAlliance(player: Player, naming: Naming) {
   return alliance;
 }
 
-serve(messages.CMD_GANG_CREATE, (player, { name, tag, flag }) => {
+serve(messages.CMD_GANG_CREATE, (player, request) => {
   if (!hasUnlocked(player, FUNCTION_OPEN.TYPE_联盟) || ownAlliance(player)) return 'failed';
   if (profile(player).vipLevel < chuangjianlianmengvip()) return 'vipTooLow';
   if (isPausing(player)) return 'cooling';
-  const refusal = payForNaming(player, { name, tag, flag });
-  return refusal ?? { gang: recordOf(player, foundAlliance(player, { name, tag, flag })) };
+  const naming = meantNaming(request);
+  return payForNaming(player, naming) ?? { gang: recordOf(player, foundAlliance(player, naming)) };
 });
 
-serve(messages.CMD_GANG_CHANGE_NAME, (player, { name, tag, flag }) => {
+serve(messages.CMD_GANG_CHANGE_NAME, (player, request) => {
   const alliance = officersAlliance(player);
   if (!alliance) return 'noRight';
+  const naming = meantNaming(request);
   // Nothing is charged for leaving everything as it is.
-  if (name !== alliance.name || tag !== alliance.tag || flag !== alliance.flag) {
-    const refusal = payForNaming(player, { name, tag, flag }, alliance);
+  if (!isDeepStrictEqual(naming, meantNaming(alliance))) {
+    const refusal = payForNaming(player, naming, alliance);
     if (refusal) return refusal;
-    Object.assign(alliance, { name, tag, flag });
-    chronicle(player, alliance, profile(player).name, '更换了联盟的旗号：', name);
+    Object.assign(alliance, naming);
+    chronicle(player, alliance, profile(player).name, '更换了联盟的旗号：', naming.name);
   }
   return { gang: recordOf(player, alliance) };
 });

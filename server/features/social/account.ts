@@ -1,6 +1,7 @@
 import { gaiminghaufei } from '@/core/formulas/limits';
 import { AVATAR } from '@/core/records';
 import { diamonds } from '@/core/rewards';
+import { meantBy } from '@/core/typed';
 import * as messages from '@/social/account/messages';
 import { REDEEM_CODES } from '../../../data/goods/redeemCodes';
 import { asReward } from '../../../data/rewards';
@@ -29,7 +30,8 @@ const feedback = worldSlice('feedback', (): { from: number; time: number; kind: 
 
 const takenNames = (player: Player) => new Set(everybody(player).map(({ name }) => name.toLowerCase()));
 
-serve(messages.CMD_CHANGE_NAME, (player, { name, isFirst }) => {
+serve(messages.CMD_CHANGE_NAME, (player, { name: typed, isFirst }) => {
+  const name = meantBy(typed);
   const mine = account(player);
   if (isFirst && mine.isNamed) return 'failed';
   if (!NAME.test(name) || RESERVED.test(name)) return 'invalidName';
@@ -63,7 +65,7 @@ serve(messages.CMD_CHANGE_HEAD, (player, { heroid }) => {
 });
 
 serve(messages.CMD_EXCHANGE_CODE, (player, { text }) => {
-  const known = REDEEM_CODES.find((code) => code.text === text.trim().toUpperCase());
+  const known = REDEEM_CODES.find((code) => code.text === meantBy(text).toUpperCase());
   if (!known) return 'unknown';
   if (known.hasExpired) return 'expired';
   if (account(player).redeemed.includes(known.kind)) return 'claimed';

@@ -439,6 +439,7 @@ describe('the account', () => {
     const refused = ['', ' ', '七个字的名字啊', '<b>', '😀', '系统', 'aBC', '青梅煮酒'].map((bad) => rename(one, bad));
     expect(refused).toEqual([...Array(6).fill('invalidName'), 'nameTaken', 'nameTaken']);
     expect(rename(one, '再来')).toBe('done');
+    expect(other.succeed(account.CMD_CHANGE_NAME, { name: '\u200bＴom ', isFirst: true }).name).toBe('Tom');
   });
 
   test('only an owned general can be the avatar', () => {

@@ -1,3 +1,4 @@
+import { meantBy } from '@/core/typed';
 import { Button, Label } from '@/engine';
 import { showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -51,6 +52,7 @@ export class GangRecruitSettingLayer extends Dialog {
     height: 56,
     align: 'center',
     maxLength: LEVEL_DIGITS,
+    tidy: (text) => meantBy(text).replace(/\D/g, ''),
   });
   readonly lab_info6 = this.add(caption(texts.TEXT_GANG_APPLYSET_INFO6, 430, ROW.level));
   readonly btn_add10 = this.add(step('+10', 510));
@@ -66,9 +68,6 @@ export class GangRecruitSettingLayer extends Dialog {
     this.selectType(mode);
     this.chk_free.onChange = () => this.selectType(JOIN_MODE.free);
     this.chk_check.onChange = () => this.selectType(JOIN_MODE.approval);
-    tei_num.onChange = (text) => {
-      tei_num.text = text.replace(/\D/g, '');
-    };
     tei_num.onBlur = () => this.setLevel(Number(tei_num.text));
     btnAddClick(this.btn_add10, () => this.setLevel(Number(tei_num.text) + 10));
     btnAddClick(this.lab_reduce10, () => this.setLevel(Number(tei_num.text) - 10));

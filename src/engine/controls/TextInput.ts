@@ -19,6 +19,8 @@ export interface InputOptions extends TextOptions {
   password?: boolean;
   /** In characters as a server counts them: most emoji are one, a family of four is seven. */
   maxLength?: number;
+  /** Turns what has been typed into what the field takes. */
+  tidy?: (text: string) => string;
 }
 
 type Field = HTMLInputElement | HTMLTextAreaElement;
@@ -187,10 +189,11 @@ export class TextInput extends Box {
 
   /** What has to be replaced, and by what. It stands before the caret, where the player has typed last. */
   private excess(field: Field): [from: number, to: number, text: string] | undefined {
-    const { maxLength } = this.options;
+    const { tidy, maxLength } = this.options;
     const caret = field.selectionEnd ?? field.value.length;
     const typed = field.value.slice(0, caret);
-    const kept = maxLength ? fitting(typed, maxLength - [...field.value.slice(caret)].length) : typed;
+    let kept = tidy?.(typed) ?? typed;
+    if (maxLength) kept = fitting(kept, maxLength - [...field.value.slice(caret)].length);
     if (kept === typed) return undefined;
     let from = 0;
     while (from < kept.length && kept[from] === typed[from]) from++;

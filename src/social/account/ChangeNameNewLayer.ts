@@ -1,3 +1,4 @@
+import { meantBy } from '@/core/typed';
 import { Button, Picture } from '@/engine';
 import { gameData } from '@/session';
 import { showError, showTipLayer } from '@/ui/feedback';
@@ -49,10 +50,11 @@ export class ChangeNameNewLayer extends Dialog {
     btnAddClick(
       this.btn_change,
       () => {
-        const name = this.in_name.text.trim();
+        const { text } = this.in_name;
+        const name = meantBy(text);
         if (name === '') showTipLayer(TEXT_CHANGE_NAME_TIP2);
         else if (name === playerName.get()) this.close();
-        else askForName(this, name, true);
+        else askForName(this, text, true);
       },
       'once',
     );
