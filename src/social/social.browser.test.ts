@@ -33,7 +33,7 @@ const hear = (changes: Partial<ChatRecord>) =>
 describe('the chat', () => {
   test('refuses blanks and an empty purse, and sends no markup', () => {
     const chat = opened(goTo(screens.UI_Name_Chat));
-    chat.tit_chat.text = '  ';
+    chat.tit_chat.text = ' \u200b\u2060';
     tap(chat.btn_send);
     tap(chat.tab_chat.find('2') as Box);
     expect(toasts()).toContain('请先加入一个联盟');

@@ -3,6 +3,7 @@ import * as limits from '@/core/formulas/limits';
 import { CMD_CHAT_LIST } from '@/core/messages';
 import { CHAT_TYPE } from '@/core/records';
 import { diamonds } from '@/core/rewards';
+import { meantBy } from '@/core/typed';
 import { CHAT_LENGTH, CMD_CHAT_MSG } from '@/social/chat/messages';
 import {
   consoleCommand,
@@ -45,7 +46,7 @@ function refusalOfWorld(player: Player) {
 
 serve(CMD_CHAT_MSG, (player, { channel, text }) => {
   const mine = speaker(player);
-  if (!SPOKEN.includes(channel) || text.trim() === '') return 'failed';
+  if (!SPOKEN.includes(channel) || meantBy(text) === '') return 'failed';
   if ([...text].length > CHAT_LENGTH) return 'tooLong';
   if (FORBIDDEN.test(text)) return 'illegalCharacters';
   if (player.now < mine.bannedUntil) return { outcome: 'muted', until: serverTime(mine.bannedUntil) };

@@ -65,7 +65,7 @@ describe('chat', () => {
   });
 
   test.each([
-    ['blanks', TYPE_WORLD, ' 　', 'failed'],
+    ['what nobody sees', TYPE_WORLD, ' 　\u200b', 'failed'],
     ['the system channel', TYPE_SYS, '你好', 'failed'],
     ['the marquee', TYPE_ROLLMSG, '你好', 'failed'],
     ['21 characters', TYPE_WORLD, '好'.repeat(21), 'tooLong'],

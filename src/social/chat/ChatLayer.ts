@@ -2,6 +2,7 @@ import { format } from '@/core/format';
 import * as limits from '@/core/formulas/limits';
 import { CHAT_TYPE } from '@/core/records';
 import { TEXT_CHAT_ERROR_1 } from '@/core/texts';
+import { meantBy } from '@/core/typed';
 import { Box, Button, Ease, Label, Picture, stopTweens, TextInput, tween, tweenFrom } from '@/engine';
 import { chatRedPoint, gameData } from '@/session';
 import { says, showTipLayer } from '@/ui/feedback';
@@ -130,7 +131,7 @@ export class ChatLayer extends Dialog {
   private send() {
     const { channel } = this.current;
     const text = this.tit_chat.text.replaceAll('<', 'X');
-    if (text.trim() === '') showTipLayer(texts.TEXT_CHAT_ERROR_2);
+    if (meantBy(text) === '') showTipLayer(texts.TEXT_CHAT_ERROR_2);
     else if (channel === CHAT_TYPE.TYPE_WORLD && game.diamondNum.get() < limits.liaotianhuafei()) showBuyDiamond();
     else {
       this.say(channel, text);
