@@ -47,6 +47,26 @@ describe('the chat', () => {
     expect([server.requests(CMD_CHAT_MSG), chat.tit_chat.text]).toEqual([[{ channel: 2, text: 'Xa>Xb>' }], '']);
   });
 
+  test('keeps a half-written line until it is sent', () => {
+    const { UI_Name_Chat } = screens;
+    const write = (text: string) => {
+      const chat = opened(goTo(UI_Name_Chat));
+      tap(chat.tab_chat.find('1') as Box);
+      tap(chat.tit_chat);
+      const field = document.querySelector('input') as HTMLInputElement;
+      field.setRangeText(text, field.selectionStart ?? 0, field.selectionEnd ?? 0, 'end');
+      field.dispatchEvent(new Event('input'));
+      return chat;
+    };
+    write('你').close();
+    pass(500);
+    tap(write('好').btn_send);
+    expect(server.requests(CMD_CHAT_MSG)).toEqual([{ channel: 2, text: '你好' }]);
+    screens.closeAllDialogs();
+    pass(500);
+    expect(opened(goTo(UI_Name_Chat)).tit_chat.text).toBe('');
+  });
+
   test("shows others' words as they were typed, and no larger than its own", () => {
     const chat = opened(goTo(screens.UI_Name_Chat));
     const texts = ['span &lt; %s <b>', `<span style='fontSize:60'>大${'<br/>'.repeat(9)}</span>`];

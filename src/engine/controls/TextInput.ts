@@ -87,6 +87,13 @@ export class TextInput extends Box {
     this.draw();
   }
 
+  /** Goes on with what was typed when the field was last there. Whoever sends it empties the draft. */
+  keepIn(draft: { get(): string; set(text: string): void }) {
+    this.text = draft.get();
+    this.isTyped = true;
+    this.onChange = draft.set;
+  }
+
   set prompt(prompt: string) {
     this.options = { ...this.options, prompt };
     this.draw();

@@ -46,8 +46,7 @@ export class FeedBackLayer extends Dialog {
   override init() {
     for (const [kind, box] of this.kinds.entries()) box.onChange = () => this.choose(kind);
     this.choose(0);
-    this.tit_text.text = draft.get();
-    this.tit_text.onChange = draft.set;
+    this.tit_text.keepIn(draft);
     btnAddClick(this.btn_send, () => this.send(), 'once');
   }
 

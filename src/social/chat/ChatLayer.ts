@@ -5,6 +5,7 @@ import { TEXT_CHAT_ERROR_1 } from '@/core/texts';
 import { meantBy } from '@/core/typed';
 import { Box, Button, Ease, Label, Picture, stopTweens, TextInput, tween, tweenFrom } from '@/engine';
 import { chatRedPoint, gameData } from '@/session';
+import { roleState } from '@/session/state';
 import { says, showTipLayer } from '@/ui/feedback';
 import { backdrop, closeButton } from '@/ui/kit/Board';
 import { checkHaveGang } from '@/ui/kit/badges';
@@ -42,6 +43,9 @@ const TABS = [
 type Tab = (typeof TABS)[number];
 
 const isShut = ({ channel }: Tab) => channel === CHAT_TYPE.TYPE_GANG && !checkHaveGang();
+
+/** A cut line, or the tap beside the field that puts a phone's keyboard away, must not cost what has been written. */
+const draft = roleState(() => '');
 
 class ChannelTab extends Button {
   readonly img_red = addRedDot(this);
@@ -81,6 +85,7 @@ export class ChatLayer extends Dialog {
   override init() {
     for (const button of this.tabs) btnAddClick(button, () => this.choose(button.tab));
     btnAddClick(this.btn_send, () => this.send(), 'again');
+    this.tit_chat.keepIn(draft);
     this.tit_chat.onEnter = () => this.send() && this.tit_chat.focus();
     this.follow(this.current);
     this.watchAll([chatRedPoint, game.gangId], () => this.updateRedPoint());
@@ -136,6 +141,7 @@ export class ChatLayer extends Dialog {
     else {
       this.say(channel, text);
       this.tit_chat.text = '';
+      draft.set('');
       return true;
     }
     return false;
