@@ -386,6 +386,14 @@ describe('what is being typed', () => {
     input.destroy();
   });
 
+  test('shows no line below its field', () => {
+    const input = stage.add(new TextInput({ width: 200, height: 60, wrap: true }));
+    input.text = '天\n'.repeat(6);
+    const hasInk = (y: number) => pixelsOf(stage, { y, width: 200, height: 40 }).some((value) => value > 0);
+    expect([hasInk(0), hasInk(70)]).toEqual([true, false]);
+    input.destroy();
+  });
+
   test('keeps its lines where they are when typing ends', () => {
     const input = stage.add(new TextInput({ width: 400, height: 200, size: 22, wrap: true }));
     const { lineHeight } = getComputedStyle(typeInto(input, '天\n下'));

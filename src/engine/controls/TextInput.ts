@@ -73,6 +73,7 @@ export class TextInput extends Box {
     const place = { x: 0, y: 0, anchor: 0, scale: 1, angle: 0, name: '', visible: true };
     this.shown = this.add(new Label('', { valign: options.wrap ? 'top' : 'middle', ...options, ...place }));
     this.cursor = 'text';
+    if (options.wrap) this.clip();
     this.onTap(() => this.focus());
     this.draw();
   }

@@ -37,7 +37,7 @@ export class FeedBackLayer extends Dialog {
       wrap: true,
       prompt: texts.TEXT_FEEDBACK_1,
     }),
-  ).clip();
+  );
   readonly btn_send = this.add(new TextButton(texts.TEXT_FEEDBACK_FASONG, 'gold', { x: 320, y: 770, width: 200 }));
   private readonly kinds = [texts.TEXT_FEEDBACK_LAB_1, texts.TEXT_FEEDBACK_LAB_2].map((text, kind) =>
     this.tab_sel.add(new CheckBox(text, { name: String(kind), look: LOOK.row, x: 130 + kind * 230 })),
