@@ -53,6 +53,8 @@ export class Box extends Container {
   private isGrey = false;
   private clipShape?: Container;
   private tapHandler?: () => void;
+  /** While it grows under a finger: its scale without that. */
+  restingScale?: PointData;
   /** For a control that is never harmless, such as one with a price. */
   protected readonly ownStake?: Stake;
   private endings?: Set<() => void>;
@@ -193,7 +195,8 @@ export class Box extends Container {
 
   /** PixiJS asks this when it looks for the node under the pointer. */
   containsPoint(point: PointData) {
-    return this.takesInput && (this.spans(point) || (this.tapHandler !== undefined && this.hasWordsAt(point)));
+    if (!this.takesInput) return false;
+    return this.spans(point) || (this.tapHandler !== undefined && (this.hasWordsAt(point) || this.hadWordsAt(point)));
   }
 
   /** Whether the point lies on the node itself. */
@@ -212,6 +215,14 @@ export class Box extends Container {
     const isOnWords = (child: Container) =>
       child instanceof Box && !child.takesInput && child.hasWordsAt(child.localTransform.applyInverse(point));
     return this.hasInkAt(point) || this.children.some(isOnWords);
+  }
+
+  /** As the control grows, words that hang out of it move away from the finger that has pressed them. */
+  private hadWordsAt({ x, y }: PointData) {
+    const { pivot, scale, restingScale } = this;
+    if (!restingScale) return false;
+    const [across, down] = [scale.x / restingScale.x, scale.y / restingScale.y];
+    return this.hasWordsAt({ x: pivot.x + (x - pivot.x) * across, y: pivot.y + (y - pivot.y) * down });
   }
 
   /**

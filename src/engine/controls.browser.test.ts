@@ -1,6 +1,7 @@
 import type { Sprite } from 'pixi.js';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { cdp, userEvent } from 'vitest/browser';
+import { btnAddClick } from '@/ui/kit/buttons';
 import { flick, freshGame, pass, pixelsOf, point, tap } from '@/ui/testing';
 import {
   Box,
@@ -87,6 +88,20 @@ test('words that hang out of a control are tapped as the control, but not the em
   const words = tick.onTap(() => taps.push('tick')).addBeside(new Label('全选', { x: 100, y: 400, anchor: [0, 0.5] }));
   expect([tapped(words, 10, 10), tapped(tick, -5, 20)]).toEqual(['tick', 'popup']);
   expect(words.toGlobal({ x: words.width, y: 0 })).toMatchObject({ x: 144, y: 389 });
+});
+
+test('whoever presses a control at the edge of its words taps on it, though they grow away from beneath his finger', () => {
+  const tapped = vi.fn();
+  const button = stage.add(new Box({ x: 300, y: 300, width: 80, height: 80, anchor: 0.5 }));
+  btnAddClick(button, tapped);
+  const caption = button.add(new Label('战斗统计', { size: 20, x: 40, y: 100, anchor: 0.5 }));
+  const { x, y } = caption.toGlobal({ x: caption.width / 2, y: 1 });
+  const liftsAt = (slip: number) => {
+    point('down', stage, { x, y });
+    point('up', stage, { x, y: y + slip });
+    return tapped.mock.calls.length;
+  };
+  expect([liftsAt(60), liftsAt(0)]).toEqual([0, 1]);
 });
 
 test('pictures and digits have their size before their pixels', () => {

@@ -16,15 +16,15 @@ export function btnAddClick(button: Box, handler: () => void, stake?: Stake) {
   if (pressable.has(button)) return;
   pressable.add(button);
   button.cursor = 'pointer';
-  let rest: { x: number; y: number } | undefined;
   const restore = () => {
-    if (rest) button.scale.copyFrom(rest);
-    rest = undefined;
+    if (button.restingScale) button.scale.copyFrom(button.restingScale);
+    button.restingScale = undefined;
   };
   button.on('pointerdown', (event) => {
     if (innermostButton(event.target) !== button || !isHeard(button)) return;
-    rest ??= { x: button.scaleX, y: button.scaleY };
-    button.scale.set(rest.x * PRESS_SCALE, rest.y * PRESS_SCALE);
+    button.restingScale ??= { x: button.scaleX, y: button.scaleY };
+    const { x, y } = button.restingScale;
+    button.scale.set(x * PRESS_SCALE, y * PRESS_SCALE);
     vzSoundManager.playEffect(res.Sound.sound_btn);
   });
   button.on('pointerup', restore).on('pointerupoutside', restore).on('pointerleave', restore);
