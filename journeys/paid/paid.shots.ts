@@ -17,6 +17,10 @@ export const ways: Ways = {
   'ActDRLCLayer-end': listsEnd(ACT.TYPE_单日累充),
   ActionMonthCardLayer: tab(ACT.TYPE_月卡),
   ActionTzlcLayer: tab(ACT.TYPE_资助商贾),
+  async 'ActionTzlcLayer-caravans'(game) {
+    await tab(ACT.TYPE_资助商贾)(game);
+    await game.tap('ActionTzlcLayer/tab_type/1');
+  },
   ActSupreme: tab(ACT.TYPE_至尊礼包),
   DayDiscountLayer: {},
   ActionHjbkLayer: tab(ACT.TYPE_江东富商, 'pay 91011'),

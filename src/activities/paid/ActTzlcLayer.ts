@@ -52,7 +52,7 @@ class ActTzlcLayer extends ActivityPanel {
   }
 
   override init() {
-    this.lab_info.restyle({ size: 18 });
+    this.lab_info.restyle({ size: 18, wrap: false });
     this.tab_type.onSelect = () => {
       this.draw();
       this.list_array.list.scrollToIndex(0);

@@ -5,7 +5,8 @@ import { NONE } from '@/core/numbers';
 import { ActStatus, gameData } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
-import { UI_Name_ActionBg } from '@/ui/screens';
+import { pageNamed } from '@/ui/kit/TabFrame';
+import { type ScreenOf, UI_Name_ActionBg, UI_Name_ActionTzlc } from '@/ui/screens';
 import { freshGame, opened, pass, toasts } from '@/ui/testing';
 import type { ActGradePackLayer } from './ActGradePackLayer';
 import type { ActionRechargeLayer } from './ActionRechargeLayer';
@@ -42,6 +43,15 @@ test('the first tier on sale is shown at first, and expires without a request', 
   panel.select(2);
   expect([panel.img_reward.visible, panel.lab_info4.text]).toEqual([true, '需要50级才能购买']);
   expect(server.requests(messages.LEVEL_PACKS_INFO)).toHaveLength(0);
+});
+
+test('the sentence of each plan ends above the sum to which it leads', () => {
+  const panel = pageNamed(UI_Name_ActionTzlc) as ScreenOf<typeof UI_Name_ActionTzlc>;
+  for (const plan of [0, 1]) {
+    panel.tab_type.select(plan);
+    const { lab_info, total } = panel;
+    expect(lab_info.y + lab_info.textHeight).toBeLessThanOrEqual(total.y - total.fot_value.height / 2);
+  }
 });
 
 test.each([0, 91011])('a delivery changes only the state that it carries, with %d as its product', (product) => {
