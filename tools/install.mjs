@@ -55,6 +55,28 @@ async function takeTurn() {
   };
 }
 
+/** On a terminal, npm itself shows that it works, but not where its warnings are read. */
+function tellSeconds(words) {
+  const { stdout } = process;
+  if (!stdout.isTTY) {
+    console.log(words);
+    return { wipe() {}, end() {} };
+  }
+  const begin = Date.now();
+  const wipe = () => stdout.write('\r\x1b[K');
+  const tell = () => {
+    wipe();
+    stdout.write(`${words} ${Math.round((Date.now() - begin) / 1000)} s`);
+  };
+  tell();
+  const telling = setInterval(tell, 1000);
+  const end = () => {
+    clearInterval(telling);
+    wipe();
+  };
+  return { wipe, end };
+}
+
 /** @returns why files are missing, if any are: npm itself calls that a success */
 async function runNpm() {
   const command = 'npm ci --include=dev --ignore-scripts --loglevel=notice';
@@ -74,13 +96,18 @@ async function runNpm() {
     npm.kill('SIGKILL');
   }
   for (const signal of SIGNALS) process.on(signal, stop);
+  const time = tellSeconds('Installing the packages ...');
   let reason = '';
   for await (const line of createInterface({ input: npm.stderr })) {
     const [, unwritten] = /TAR_ENTRY_ERROR (.*, (?:mkdir|open|write))\b/.exec(line) ?? [];
     if (unwritten) reason = unwritten;
-    else console.error(line);
+    else {
+      time.wipe();
+      console.error(line);
+    }
   }
   const [status] = await ended;
+  time.end();
   for (const signal of SIGNALS) process.off(signal, stop);
   if (status !== 0 || isStopped) process.exit(status || 1);
   return reason;
@@ -117,7 +144,6 @@ export async function installWhatIsMissing(isPlayed) {
   const endTurn = await takeTurn();
   for (let tries = 0; tries < MOST_TRIES && !isInstalled(); tries++) {
     refuseSmallDisk();
-    console.log('Installing the packages ...');
     const reason = await runNpm();
     if (reason) {
       // Or the disk would stay full.

@@ -42,7 +42,7 @@ function freshClone(npm: string) {
   writeFileSync(join(home, 'package.json'), JSON.stringify({ type: 'module', engines: { node: '>=20' } }));
   writeFileSync(join(home, 'package-lock.json'), JSON.stringify({ packages: {} }));
   writeFileSync(join(home, 'npm'), `#!/bin/sh\n${npm}`, { mode: 0o755 });
-  const env = { ...process.env, PATH: `${home}:${process.env.PATH}` };
+  const env: NodeJS.ProcessEnv = { ...process.env, PATH: `${home}:${process.env.PATH}` };
   /** It ends at the missing packages, once their installation counts. */
   async function start(entry = 'tools/any.ts', port = 0) {
     const program = spawn(process.execPath, [join(home, 'tools/run.mjs'), entry], { env: { ...env, PORT: `${port}` } });
@@ -51,7 +51,7 @@ function freshClone(npm: string) {
     await once(program, 'close');
     return told;
   }
-  return { home, start };
+  return { home, env, start };
 }
 
 describe.skipIf(process.platform === 'win32')('the packages', () => {
@@ -78,6 +78,19 @@ describe.skipIf(process.platform === 'win32')('the packages', () => {
     );
     expect(await start()).toMatch(/The packages could not be written: ENOSPC: no space left on device, write\n$/);
     expect(readdirSync(home)).not.toContain('node_modules');
+  });
+
+  test('let a terminal see that they are still coming, and why they do not come', async () => {
+    const { env, start } = freshClone('sleep 2; echo "npm error code E404" >&2; exit 1');
+    expect(await start()).toBe('Installing the packages ...\nnpm error code E404\n');
+    env.NODE_OPTIONS = '--import=data:text/javascript,process.stdout.isTTY=true';
+    const shown = (await start()).split('\r\x1b[K');
+    expect(shown).toEqual(
+      expect.arrayContaining([
+        expect.stringMatching(/^Installing the packages \.\.\. [1-9] s$/),
+        'npm error code E404\n',
+      ]),
+    );
   });
 
   test('are not installed for a game whose port is taken', async () => {
