@@ -35,7 +35,7 @@ class MenuButton extends Box {
 
 /** The bottom menu. It lies above the screens that it opens, and works as their row of tabs. */
 export class MainMenuUI extends View implements MainUI {
-  readonly img_bar = this.add(new Picture('tongyong/bar_bottom.png', { y: 1024, takesInput: true }));
+  readonly img_bar = this.add(new Picture('tongyong/bar_bottom.png', { y: 1024 }));
   readonly btn_hero = this.add(new MenuButton(BTN_TYPE.TYPE_HERO));
   readonly btn_bag = this.add(new MenuButton(BTN_TYPE.TYPE_BAG));
   readonly btn_call = this.add(new MenuButton(BTN_TYPE.TYPE_CALL));

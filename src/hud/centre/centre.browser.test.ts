@@ -2,12 +2,13 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { shownStage } from '@/campaign/state';
 import { DAY, getTimeNow } from '@/core/clock';
 import * as messages from '@/core/messages';
+import { diamonds } from '@/core/rewards';
 import { stageRow } from '@/core/stages';
 import { TIP_TYPE } from '@/core/tipTypes';
 import * as session from '@/session';
 import { ask } from '@/session/line';
 import { fakeServer } from '@/session/line/testing';
-import { goTo } from '@/ui/kit/navigation';
+import { goTo, popUp } from '@/ui/kit/navigation';
 import {
   closeAllDialogs,
   dialogLayer,
@@ -17,8 +18,9 @@ import {
   UI_Name_FunctionShow,
   UI_Name_GameTip,
   UI_Name_newGuide,
+  UI_Name_Reward,
 } from '@/ui/screens';
-import { freshGame, pass, tap } from '@/ui/testing';
+import { freshGame, opened, pass, point, tap } from '@/ui/testing';
 import { CMD_LSZC_SIGN_INFO } from '@/wars/battlefield/messages';
 import { MainMenuUI } from '../bars/MainMenuUI';
 import { isGuideComplete } from '../guide/state';
@@ -186,6 +188,14 @@ test('the finger points the beginner who is past the guide to a due stage fight,
   expect(ani_autofinger.y).toBeGreaterThan(onStageFight);
   isGuideComplete.set(false);
   expect(ani_autofinger.visible).toBe(false);
+});
+
+test('a popup that any tap closes also closes by one between the buttons of the bottom menu', () => {
+  const { mainUI } = openMainScreen(30);
+  opened(popUp(UI_Name_Reward, [diamonds(5)]));
+  for (const type of ['down', 'up'] as const) point(type, mainUI, { x: 116, y: 1080 });
+  pass(400);
+  expect(openDialogs()).toEqual([]);
 });
 
 test('the bottom menu works as a row of tabs', () => {
