@@ -121,7 +121,7 @@ function stageTaskReward(number: number) {
  * open by then.
  */
 const LEVEL_TASKS: readonly [id: number, level: number, ...lessons: NumberedTask[]][] = [
-  [60004, 3, [60005, GOALS.heroLevelUp, 1, item(EQUIP_TICKET, 10)]],
+  [60004, 3, [60005, GOALS.heroLevelUp, 1, item(EQUIP_TICKET, 18)]],
   [60009, 6, [60010, GOALS.equipSummon, 5, silver(50000)], [60011, GOALS.strengthen, 1, silver(50000)]],
   [60016, 9, [60017, GOALS.skillUp, 1, heroExp(20000)], [60018, GOALS.sweep, 1, silver(50000)]],
   [60020, 12, [60021, GOALS.dailyTasks, 3, item(EQUIP_TICKET, 5)], [60022, GOALS.heroSummon, 15, silver(50000)]],
