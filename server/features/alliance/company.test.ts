@@ -7,12 +7,12 @@ import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { CMD_GANG_RECORD, LOG_MAX } from '@/logs/messages';
 import { LEAST_MEMBERS } from '@/wars/season/rules';
-import { strongestFirst } from '../../core';
+import { personOf, strongestFirst } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { isRareGuest } from '../social/presence';
 import { type Alliance, gradeOf, localAlliances, membersOf, ownAlliance, todayOf } from './alliances';
+import { freeRivals } from './company';
 import { admit } from './membership';
-import { freeRivals } from './rivals';
 import { veteran } from './veteran.fixture';
 
 const price = lianmengzhaomuhuafei();
@@ -147,6 +147,18 @@ test('a paid call brings somebody at once, or costs nothing', () => {
   // Until the large alliances of rivals can spare nobody either.
   expect(spentOn(30).spent).toBeLessThan(30 * price);
   expect(spentOn(3)).toEqual({ outcomes: ['done'], spent: 0 });
+});
+
+test('where a rival leads, a paid call brings somebody who has the level that is asked for', () => {
+  const deputy = veteran(testServer(), 'deputy');
+  for (const line of ['join 1', 'office 1']) deputy.command(`alliance ${line}`);
+  const { minLevel, members } = own(deputy);
+  expect([call(deputy), own(deputy).applicants.length + own(deputy).members.length]).toEqual([
+    'done',
+    members.length + 1,
+  ]);
+  const newest = own(deputy).applicants.at(-1)?.id ?? own(deputy).members.at(-1);
+  expect(deputy.peek((at) => personOf(at, newest as number)?.level)).toBeGreaterThanOrEqual(minLevel);
 });
 
 test('an alliance whose leader stays away is seen to by rivals, if it has another player or he would join it', () => {

@@ -15,10 +15,11 @@ import {
   seasonedCaps,
   todayOf,
 } from './alliances';
+import { freeRivals, rivalApplies } from './company';
 import { foundAlliance } from './joining';
 import { chronicle } from './log';
 import { admit, release } from './membership';
-import { freeRivals, phasesSoFar, rivalApplies, rivalsDonate } from './rivals';
+import { phasesSoFar, rivalsDonate } from './rivals';
 import { studied } from './skills';
 import { crownStrongest } from './strongest';
 import { setMerit } from './treasury';

@@ -10,10 +10,11 @@ import { FORBIDDEN } from '../social/chat';
 import { news, notify, say } from '../social/lines';
 import { timeinfoOf } from '../social/presence';
 import { allianceOf, isFull, membersOf, officeIn, officersAlliance, ownAlliance, recordOf } from './alliances';
+import { rivalApplies } from './company';
 import { listingOf } from './joining';
 import { chronicle } from './log';
 import { admit, beginPause, isOnDuty, leave, makeLeader, release, sendAway, turnDown, writeTo } from './membership';
-import { rivalApplies } from './rivals';
+
 import { meritOf } from './treasury';
 
 const { TYPE_成员: MEMBER, TYPE_副盟主: DEPUTY, TYPE_盟主: LEADER } = GANG_OFFICAL_TYPE;
@@ -79,7 +80,7 @@ serve(messages.CMD_GANG_ROLLMSG, (player, { text }) => {
   if (!isFull(alliance) && !canAfford(player, price)) return 'noDiamonds';
   const link = { actionvalue: CHAT_EXTRA_VALUE.VALUE_GANG_INVITE, unionid: alliance.id };
   say(player, personOfRole(player), CHAT_TYPE.TYPE_SERVER, text, link);
-  if (rivalApplies(player, alliance, true)) spend(player, price);
+  if (rivalApplies(player, alliance, 'call')) spend(player, price);
   else notify(player, news`${isFull(alliance) ? '联盟人数已满' : '眼下无人应招'}，未收取元宝。`, alliance.id);
   return 'done';
 });
