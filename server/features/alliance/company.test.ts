@@ -10,9 +10,18 @@ import { LEAST_MEMBERS } from '@/wars/season/rules';
 import { personOf, strongestFirst } from '../../core';
 import { type TestClient, testServer } from '../../testing';
 import { isRareGuest } from '../social/presence';
-import { type Alliance, gradeOf, localAlliances, membersOf, ownAlliance, todayOf } from './alliances';
+import {
+  type Alliance,
+  allAlliances,
+  allianceOf,
+  gradeOf,
+  localAlliances,
+  membersOf,
+  ownAlliance,
+  todayOf,
+} from './alliances';
 import { freeRivals } from './company';
-import { admit } from './membership';
+import { admit, release } from './membership';
 import { veteran } from './veteran.fixture';
 
 const price = lianmengzhaomuhuafei();
@@ -104,6 +113,30 @@ test('whoever founds an alliance once nobody is free finds company too: the larg
   const gone = before.flatMap((id, place) => (own(first).members.includes(id) ? [] : place));
   expect(Math.min(...gone)).toBeGreaterThanOrEqual(Math.floor(before.length / 2));
 });
+
+test.each([
+  ['four of 11 members each', '甲乙丙丁', 11, [9, 10, 10, 10, 6]],
+  ['one of 26 members', '甲', 26, [20, 7]],
+])(
+  'once all rivals are in %s, whoever founds the next alliance gets enough for the season, and none melts away',
+  (_, tags, size, shares) => {
+    const server = testServer();
+    const others = [...tags].map((tag) => founded(server, tag));
+    others[0]?.act((player) => {
+      for (const { members } of localAlliances(player)) {
+        for (const id of members.slice(LEAST_MEMBERS)) release(player, allianceOf(player, id) as Alliance, id);
+      }
+    });
+    for (const client of others) drawEverybody(client, size);
+    others[0]?.act((player) => {
+      const abroad = allAlliances(player).find(({ isLocal }) => !isLocal) as Alliance;
+      for (const rival of freeRivals(player)) admit(player, abroad, rival);
+    });
+    const last = founded(server, '戊');
+    for (const wait of ['1h', '1h', '11h', '11h']) server.command(`clock +${wait}`);
+    expect([...others, last].map((client) => own(client).members.length)).toEqual(shares);
+  },
+);
 
 test('whoever judges applicants himself finds them in the evening too, although another alliance takes everybody', () => {
   const server = testServer();

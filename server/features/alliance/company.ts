@@ -41,7 +41,7 @@ const HELPED_AT = [1, 4, 7];
 const GOOD_COMPANY = 30;
 /** With fewer members an alliance is small: others help it, and its rivals let in whoever comes while its officers are away. */
 const SMALL = 10;
-/** The largest alliance of players helps a small one while it has over so many times as many. */
+/** One that has enough for the season is helped only by an alliance that has over so many times as many. */
 const HELPFUL_LEAD = 3;
 /** Where so large a share has left of late, another leaves only for a paid call. */
 const MOST_LOSSES = 0.1;
@@ -109,7 +109,8 @@ const fromPlayers: Source = (at, to, occasion) => {
   const [largest] = localAlliances(at)
     .filter((from) => hasPlayers(at, from))
     .sort((a, b) => b.members.length - a.members.length);
-  if (!largest || largest.members.length <= HELPFUL_LEAD * company) return [];
+  const kept = company < LEAST_MEMBERS ? LEAST_MEMBERS : HELPFUL_LEAD * company;
+  if (!largest || largest.members.length <= kept) return [];
   const left = recentMoves(at, largest).filter(({ hasCome }) => !hasCome);
   if (occasion !== 'call' && left.length >= MOST_LOSSES * largest.members.length) return [];
   const members = strongestFirst(movable(at, largest));
