@@ -88,6 +88,12 @@ describe('music', () => {
     await vi.waitFor(() => expect(level()).toBe(0));
   });
 
+  test('that a phone call has silenced is heard again after the next tap', async () => {
+    await sound.context.audioContext.suspend();
+    await userEvent.click(document.body);
+    await vi.waitFor(() => expect(sound.context.audioContext.state).toBe('running'));
+  });
+
   test('goes on until the next piece can begin, and begins where it was left', async () => {
     await pause(500);
     const left = await secondOf(low);

@@ -31,7 +31,7 @@ async function loadLibrary() {
     loaded.sound.disableAutoPause = true;
     // Its own way of pausing plays twice what was started meanwhile.
     const { audioContext } = loaded.sound.context;
-    const follow = () => (document.hidden ? audioContext.suspend() : audioContext.resume());
+    const follow = () => (document.hidden ? audioContext.suspend() : audioContext.resume()).catch(() => {});
     document.addEventListener('visibilitychange', follow);
     return loaded;
   } catch (error) {
@@ -49,8 +49,8 @@ export function initAudio(click: string) {
   if (!('AudioContext' in window)) return;
   const unlock = () => {
     library ??= loadLibrary();
-    library.catch(() => {});
-    // Also what has been lost on the way: each tap is another try.
+    // Also what a phone call has silenced, or what has been lost on the way: each tap is another try.
+    library.then(({ sound }) => sound.context.audioContext.resume()).catch(() => {});
     void startMusic();
     void fetchEffect(click);
   };
