@@ -3,7 +3,7 @@ import { claimableFirst } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
-import { showError } from '@/ui/feedback';
+import { showError, whenAnswered } from '@/ui/feedback';
 import { screen, UI_Name_Task } from '@/ui/screens';
 import { getAchReward, getTaskReward, goTask } from './actions';
 import { achievementGoals, dailyGoals } from './goals';
@@ -28,6 +28,8 @@ export class TaskLayer extends TaskView {
     this.tab_page.onSelect = (page) => {
       this.lst_task.expire();
       this.askFor(page);
+      // After a refusal nothing of the other page stays.
+      whenAnswered(this, () => this.lst_task.list.length > 0 || this.showBottomBar(false));
     };
     this.tab_page.select(TASK_PAGE_TYPE.TYPE_TASK);
     this.whenOutdated(() => this.askFor(this.tab_page.selectedIndex));
