@@ -38,10 +38,7 @@ export class YwRewardLayer extends Dialog {
   readonly img_rank = this.add(new RankRewards(tableRows(res.Json.JSON_yongwurank), texts.TEXT_BWDH_RANK_REWARD_LAB2));
 
   override init() {
-    this.tab_rank.onSelect = (index) => {
-      this.lst_reward.visible = index === 0;
-      this.img_rank.visible = index === 1;
-    };
+    this.tab_rank.panels = [this.lst_reward, this.img_rank];
     this.tab_rank.select(0);
     this.watch(TipRedPoints, () => this.tab_rank.showRedPoints([getIsRed(TIP_TYPE.TYPE_YW_RANK)]));
     this.draw(0, []);

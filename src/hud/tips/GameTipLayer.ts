@@ -133,10 +133,7 @@ export class GameTipLayer extends Dialog {
   override init() {
     this.ani_role.source = isChannel(CHANNEL_BKZ) ? 'res/ani/hero/daqiao_ozk.ani' : 'res/ani/hero/daqiao.ani';
     this.watch(gameData.game.playerLv, () => this.list_type1.fill(activityTips(), (cell, row) => cell.show(row)));
-    this.tab_type.onSelect = (tab) => {
-      this.img_show1.visible = tab === GANG_TIP_TYPE.TYPE_GO;
-      this.img_show2.visible = tab === GANG_TIP_TYPE.TYPE_TEXT;
-    };
+    this.tab_type.panels = [this.img_show1, this.img_show2];
     // A tap on the chosen tab begins it anew.
     this.tab_type.mayChoose = (tab) => {
       this.onSelect(tab);

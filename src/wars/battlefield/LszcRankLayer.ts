@@ -9,7 +9,6 @@ import { RankRewardList } from '@/ui/kit/RankRewardList';
 import { TabBar } from '@/ui/kit/TabBar';
 import { Dialog, screen, UI_Name_LSZC_Rank } from '@/ui/screens';
 import { CMD_LSZC_BOSS_RANK, type DamageEntry } from './messages';
-import { LSZC_RANK_TYPE } from './modes';
 import { bandsOf } from './tables';
 import { TEXT_LSZC_RANK_TAB_LABS } from './texts';
 
@@ -45,11 +44,8 @@ export class LszcRankLayer extends Dialog {
   override init(bossId: number, week: number) {
     const bands = bandsOf(bossId, week);
     this.lst_reward.show(bands);
-    this.tab_sel.onSelect = (tab) => {
-      this.rankPage.visible = tab === LSZC_RANK_TYPE.TYPE_RANK;
-      this.lst_reward.visible = tab === LSZC_RANK_TYPE.TYPE_REWARD;
-    };
-    this.tab_sel.select(LSZC_RANK_TYPE.TYPE_RANK);
+    this.tab_sel.panels = [this.rankPage, this.lst_reward];
+    this.tab_sel.select(0);
 
     const arrived = (entries: DamageEntry[] | undefined, self: DamageEntry | undefined) => {
       const own = entries && self && rowOf(self);
