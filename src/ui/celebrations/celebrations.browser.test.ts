@@ -154,6 +154,19 @@ test('a new level waits for a finger that is busy, but not for ever', () => {
   expect(tapsUntilCelebrated(31, 450)).toBe(23);
 });
 
+test.each(['gift', 'unlock', 'level', 'vip', 'story'] as const)('comes only once the finger rests: a %s', (kind) => {
+  const ground = stage.add(new Box({ width: 600, height: 600 }).onTap(() => {}));
+  const open = vi.fn();
+  tap(ground);
+  openInTurn(kind, open);
+  pass(900);
+  tap(ground);
+  pass(900);
+  expect(open).not.toHaveBeenCalled();
+  pass(200);
+  expect(open).toHaveBeenCalledOnce();
+});
+
 test("auto battle's next fight waits for a finger that is busy on the main screen, but not for one in a window", () => {
   scene.gameLayer = mainScene();
   const ground = stage.add(new Box({ width: 600, height: 600 }).onTap(() => {}));
