@@ -41,6 +41,10 @@ function greyLook() {
   return greyFilter;
 }
 
+/** The control whose handler runs, if it has not said what is at stake. */
+let careless: Box | undefined;
+export const carelessControl = () => careless;
+
 /**
  * The node that every control and screen is made of. Unlike a bare container it has a size of its own, whatever its
  * children are, and it ends what it owns (timers, tweens, listeners, children) when it is destroyed.
@@ -55,6 +59,7 @@ export class Box extends Container {
   private tapHandler?: () => void;
   /** While it grows under a finger: its scale without that. */
   restingScale?: PointData;
+  private saysStake = false;
   /** For a control that is never harmless, such as one with a price. */
   protected readonly ownStake?: Stake;
   private endings?: Set<() => void>;
@@ -234,13 +239,23 @@ export class Box extends Container {
       this.on('pointertap', (event) => {
         if (!this.tapHandler || event.button !== 0 || event.propagationStopped) return;
         event.stopPropagation();
-        if (admitTap(this)) this.tapHandler();
+        if (admitTap(this)) this.carryOut(this.tapHandler);
       });
     }
     this.tapHandler = handler;
+    this.saysStake = stake !== undefined;
     setStake(this, handler && stake);
     this.takesInput = handler !== undefined;
     return this;
+  }
+
+  private carryOut(handler: () => void) {
+    careless = this.saysStake ? undefined : this;
+    try {
+      handler();
+    } finally {
+      careless = undefined;
+    }
   }
 
   /** Runs `end` when the node is released. Returns the way to run it earlier. */

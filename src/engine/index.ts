@@ -1,7 +1,7 @@
 export { AnimationLoan, registerAnimation } from './AnimationLoan';
 export { foresee, hasten, hastenOnPress, isWorkingAhead, prefetch } from './ahead';
 export { initAudio, playMusic, playSound, stopMusic, volumes } from './audio';
-export { Box, type Placement } from './Box';
+export { Box, carelessControl, type Placement } from './Box';
 export { bytesOnCard, needMipmaps } from './CardImage';
 export { webCopyString } from './clipboard';
 export { clock } from './clock';

@@ -12,9 +12,9 @@ import { DESIGN_HEIGHT, DESIGN_WIDTH } from './stageFit';
  *
  * `once` also settles anew after each of its own taps; `again` is for where tap after tap is the point. `claim` and `away` are
  * the same for what need not have been seen, but must not be hit by taps that were meant for something else: a claim that
- * lies in the way, and what leads elsewhere in its place.
+ * lies in the way, and what leads elsewhere in its place. `nothing` is for an order that any tap may give.
  */
-export type Stake = 'once' | 'again' | 'away' | 'claim';
+export type Stake = 'once' | 'again' | 'away' | 'claim' | 'nothing';
 
 const PAIR_MS = 500;
 const MOMENT_MS = 360;
@@ -242,7 +242,7 @@ export function unpress(node: Container) {
 }
 
 export function setStake(control: Container, stake: Stake | undefined) {
-  if (stake) stakes.set(control, stake);
+  if (stake && stake !== 'nothing') stakes.set(control, stake);
   else stakes.delete(control);
 }
 

@@ -80,7 +80,7 @@ export class ChannelLogin {
     private readonly onLoggedIn: () => void,
   ) {
     view.own(() => clock.clearAll(this));
-    btnAddClick(view.btn_go, () => this.sendLoginAccount());
+    btnAddClick(view.btn_go, () => this.sendLoginAccount(), 'nothing');
     view.tit_account.leadsTo(view.tit_pwd);
     view.tit_account.onChange = () => {
       // What is saved is the server's secret for one account; as a new account's password nobody could type it again.
@@ -186,7 +186,7 @@ export class ChannelLogin {
     if (img_account.visible || img_login.visible) return;
     btn_auth.text = texts.TEXT_LOGIN_AUTHOR2;
     btn_auth.visible = true;
-    btnAddClick(btn_auth, () => this.tryAgain());
+    btnAddClick(btn_auth, () => this.tryAgain(), 'nothing');
   }
 
   private tryAgain() {

@@ -64,7 +64,7 @@ export class LoginLayer extends LoginView {
     this.dressForChannel();
 
     this.img_server.onTap(() => createUIByName(UI_Name_SERVER, TYPE_POPUP_TRUE, ZORDER_SecondMenuUI, this));
-    this.btn_start.onTap(() => void this.goGame());
+    this.btn_start.onTap(() => void this.goGame(), 'nothing');
     btnAddClick(this.btn_ad, () => createUIByName(UI_Name_ANNOUNCE, TYPE_POPUP_TRUE, ZORDER_SecondMenuUI));
     btnAddClick(this.btn_switch, () => this.switchAccount());
     this.watch(queuePlace, (place) => this.showQueue(place));

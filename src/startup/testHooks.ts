@@ -33,6 +33,7 @@ import {
   UI_SHOW_TYPE,
   UI_ZORDER,
 } from '@/ui/screens';
+import { demandStakes } from '@/ui/stakes';
 import { loadGameCode } from './gameCode';
 import { timeOpenings } from './openings';
 import { Proofreader } from './proofreader';
@@ -291,6 +292,7 @@ export function offerTestHooks() {
   stage.on('pointerdowncapture', ({ target }) => {
     isPressLost = BRIEF_COVERS.includes(pathOf(target)) && !(target instanceof Button);
   });
+  demandStakes();
   game.openings = timeOpenings();
   // An answer may come before the next frame has seen that it is awaited.
   stage.on('pointertapcapture', () => {

@@ -8,11 +8,13 @@ import { forgetUntold } from '@/session/untold';
 import { closeBuyWaitingLayer, closeWaitingLayer } from './feedback';
 import { TipLayer } from './feedback/TipLayer';
 import { changeDialogSetting, dialogLayer, openScreens, scene, tearDownDialogs } from './screens';
+import { demandStakes } from './stakes';
 
 const STEP_MS = 10;
 
 /** For `beforeEach`: a blank session, the real tables, and an empty stage whose clock moves only by `pass`. */
 export async function freshGame() {
+  demandStakes();
   // At noon, so that no test comes upon midnight by the hour at which it is run.
   setServerTime(startOfServerDay(Date.now()) + 12 * HOUR);
   initGameData();

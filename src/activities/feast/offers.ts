@@ -74,7 +74,7 @@ class ChestCell extends Box {
     this.onTap(() => {
       if (face === 'claimable') take?.(position);
       else if (face === 'notYet' && contents) previewBox(contents);
-    });
+    }, 'nothing');
   }
 }
 

@@ -54,7 +54,7 @@ class SubscriptionCard extends PackRow {
     this.lab_base.visible = isReached && Boolean(product) && (state === 'forSale' || state === 'over');
     this.btn_get.visible = isReached;
     this.img_red.visible = state === 'claimable';
-    if (state === 'claimable') this.btn_get.offer(texts.TEXT_HJBK_INFO6, 'green', claim);
+    if (state === 'claimable') this.btn_get.offer(texts.TEXT_HJBK_INFO6, 'green', claim, 'nothing');
     else if (state === 'claimed') this.btn_get.offer(texts.TEXT_HJBK_INFO7, 'grey');
     else if (state === 'over') this.btn_get.offer(texts.TEXT_HJBK_INFO9, 'grey');
     else

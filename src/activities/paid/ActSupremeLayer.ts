@@ -85,7 +85,7 @@ class ActSupremeLayer extends ActivityPanel {
     this.list_reward.show(supremeRewards(isForSale ? PAID.atOnce : PAID.daily));
     this.btn_buy.visible = true;
     if (isForSale) this.btn_buy.offer(priceOf(product), 'gold', () => payFor(product), 'once');
-    else if (state === 'claimable') this.btn_buy.offer(texts.TEXT_ZZLB_INFO2, 'green', () => this.claim());
+    else if (state === 'claimable') this.btn_buy.offer(texts.TEXT_ZZLB_INFO2, 'green', () => this.claim(), 'nothing');
     else this.btn_buy.offer(state === 'claimed' ? texts.TEXT_ZZLB_INFO3 : texts.TEXT_ZZLB_INFO7, 'grey');
   }
 

@@ -54,7 +54,7 @@ class DayPanel extends Box {
     this.img_select.visible = isCurrent;
     this.img_complete.visible = signed;
     this.img_hint.visible = maySign;
-    this.onTap(maySign ? sign : undefined);
+    this.onTap(maySign ? sign : undefined, 'nothing');
   }
 }
 

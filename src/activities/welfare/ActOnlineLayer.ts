@@ -78,7 +78,7 @@ export class ActOnlineLayer extends Dialog {
     const isReady = secondsLeft <= 0;
     const words = isReady ? texts.TEXT_ONLINE_INFO1 : time2Str2(secondsLeft);
     if (words === this.btn_ok.text) return;
-    this.btn_ok.offer(words, 'gold', isReady ? () => this.claim() : undefined);
+    this.btn_ok.offer(words, 'gold', isReady ? () => this.claim() : undefined, 'nothing');
     this.ani_light.visible = isReady;
     if (isReady) this.ani_box.play(undefined, { loop: true });
     else this.ani_box.showFrame();

@@ -129,7 +129,7 @@ export class ActionDwsyLayer extends ActivityPanel {
     for (const [index, card] of this.cards.entries()) card.light(meals()[index] === served);
     this.btn_eat.visible = this.img_bubble.visible = !isEaten;
     this.img_complete.visible = isEaten;
-    this.btn_eat.offer(texts.TEXT_ACTION_DWSY_INFO3, 'gold', isRed ? () => this.eat() : undefined);
+    this.btn_eat.offer(texts.TEXT_ACTION_DWSY_INFO3, 'gold', isRed ? () => this.eat() : undefined, 'nothing');
   }
 
   private layTable(isFull: boolean) {

@@ -72,7 +72,7 @@ export class YBWLLayer extends Dialog {
   override init() {
     this.counted = 0;
     this.watch(gameData.game.playerVipLv, (level) => {
-      if (level >= HOARD_VIP) this.btn_go.offer(texts.TEXT_YBWL_INFO2, 'gold', () => this.collect());
+      if (level >= HOARD_VIP) this.btn_go.offer(texts.TEXT_YBWL_INFO2, 'gold', () => this.collect(), 'nothing');
       else this.btn_go.offer(texts.TEXT_YBWL_INFO1, 'red', openGameChongZhi);
     });
     this.listen(HOARD_INFO, { done: ({ hoard }) => this.countUpTo(hoard.gold) });

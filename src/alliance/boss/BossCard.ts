@@ -67,6 +67,6 @@ export class BossCard extends Box {
     this.btn_get.visible = row.level <= boss && !this.img_got.visible;
     const [challenge, claim] = texts.TEXT_GANG_BOSS_BTN_LAB;
     if (isCurrent) this.btn_get.offer(challenge, 'red', () => this.actions.challenge(row), 'once');
-    else this.btn_get.offer(claim, 'green', () => this.actions.claim(row));
+    else this.btn_get.offer(claim, 'green', () => this.actions.claim(row), 'nothing');
   }
 }

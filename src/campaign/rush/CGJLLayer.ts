@@ -71,7 +71,7 @@ export class CGJLLayer extends Dialog {
     this.img_chest.skin = isEarned ? 'eft_ui/tflb_baoxiang2.png' : 'eft_ui/tflb_baoxiang.png';
     this.pro_task.show(done, total);
     this.pro_task.tone = isEarned ? 'green' : 'gold';
-    if (isEarned) this.btn_get.offer(texts.TEXT_CGJL_BTN_LAB_2, 'green', () => this.getReward(row.id));
+    if (isEarned) this.btn_get.offer(texts.TEXT_CGJL_BTN_LAB_2, 'green', () => this.getReward(row.id), 'nothing');
     else this.btn_get.offer(texts.TEXT_CGJL_BTN_LAB_1, 'red', openPVE);
   }
 

@@ -53,7 +53,7 @@ export class AndroidGiftLayer extends GiftBoard {
     this.lab_text.html = edition.rules;
     this.lst_item.show(giftRewards(kind));
     this.watch(channelGifts, () => {
-      if (isGiftOpen(kind)) this.btn_ok.offer(TEXT_GIFT_CLAIM, 'gold', () => claimGift(kind));
+      if (isGiftOpen(kind)) this.btn_ok.offer(TEXT_GIFT_CLAIM, 'gold', () => claimGift(kind), 'nothing');
       else this.btn_ok.offer(TEXT_GIFT_CLAIMED, 'gold');
     });
   }

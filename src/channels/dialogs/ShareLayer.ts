@@ -51,7 +51,7 @@ export class ShareLayer extends Dialog {
   override init() {
     this.twinkle();
     this.lst_item.show(giftRewards(SDK_GIFT_TYPE.TYPE_分享));
-    btnAddClick(this.btn_share, () => this.share());
+    btnAddClick(this.btn_share, () => this.share(), 'nothing');
     this.listen(SHARE_INFO, { done: ({ info }) => (this.info = info), failed: showError });
     this.listen(CMD_ACT_INVITE, {
       done: ({ info, rewards }) => {

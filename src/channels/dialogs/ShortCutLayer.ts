@@ -48,7 +48,7 @@ export class ShortCutLayer extends Dialog {
 
   override init() {
     this.lst_item.show(giftRewards(GIFT));
-    btnAddClick(this.btn_ok, () => this.getReward());
+    btnAddClick(this.btn_ok, () => this.getReward(), 'nothing');
     this.watch(channelGifts, () => {
       const isClaimable = GetInfoByUIType(GIFT) === GIFT_CLAIMABLE;
       this.btn_ok.text = isClaimable ? TEXT_GIFT_CLAIM : TEXT_SHORTCUT_TITLE;

@@ -32,7 +32,7 @@ export class VerifyLayer extends GiftBoard {
   override init() {
     this.list_reward.show(giftRewards(GIFT));
     btnAddClick(this.btn_verify, SDKVerify);
-    btnAddClick(this.btn_reward, () => claimGift(GIFT));
+    btnAddClick(this.btn_reward, () => claimGift(GIFT), 'nothing');
     this.watch(channelGifts, () => this.draw());
   }
 

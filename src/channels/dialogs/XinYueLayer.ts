@@ -39,7 +39,7 @@ export class XinYueLayer extends GiftBoard {
     this.list_array.show(giftRewards(GIFT).filter(({ id }) => id > 0));
     btnAddClick(this.btn_go, () => openWanbaPage(settings.wanbaPages.xinYue));
     this.watch(channelGifts, () => {
-      if (isGiftOpen(GIFT)) this.btn_get.offer(CLAIMABLE, 'gold', () => claimGift(GIFT));
+      if (isGiftOpen(GIFT)) this.btn_get.offer(CLAIMABLE, 'gold', () => claimGift(GIFT), 'nothing');
       else this.btn_get.offer(CLAIMED, 'gold');
     });
   }

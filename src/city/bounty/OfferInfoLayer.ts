@@ -60,7 +60,8 @@ export class OfferInfoLayer extends Dialog {
   override init(quest: Quest) {
     this.describe(quest);
     this.offerWayOn(quest.isstart && !isFinished(quest));
-    if (isFinished(quest)) this.btn_begin.offer(texts.TEXT_OFFER_INFO_INFO15, 'green', () => GetMission(quest));
+    if (isFinished(quest))
+      this.btn_begin.offer(texts.TEXT_OFFER_INFO_INFO15, 'green', () => GetMission(quest), 'nothing');
     else btnAddClick(this.btn_begin, () => BeginMission(quest), 'once');
     btnAddClick(this.btn_go, () => {
       const task = taskOf(quest);

@@ -64,7 +64,8 @@ export class QuestCard extends Box {
     this.img_red.visible = state === 'finished';
     this.btn_mission.visible = state !== 'running' && state !== 'timedOut';
     if (state === 'new') this.btn_mission.offer(TEXT_OFFER_BTN[0], 'red', () => BeginMission(quest), 'once');
-    else if (state === 'finished') this.btn_mission.offer(TEXT_OFFER_BTN[1], 'green', () => GetMission(quest));
+    else if (state === 'finished')
+      this.btn_mission.offer(TEXT_OFFER_BTN[1], 'green', () => GetMission(quest), 'nothing');
     else this.btn_mission.offer(TEXT_OFFER_BTN[2], 'grey');
     this.btn_bg.onTap(isOver ? undefined : () => showInfo(quest));
     btnAddClick(this.btn_delete, () => DeleteMission(quest), 'once');

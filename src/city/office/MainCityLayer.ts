@@ -64,7 +64,7 @@ export class MainCityLayer extends MainCityView {
     leadsTo(this.btn_collect, () => popUp(UI_Name_Collect));
     leadsTo(this.btn_hb, () => goTo(UI_Name_OfferMain));
     leadsTo(this.btn_cgyx, () => goTo(UI_Name_CGYX, 0));
-    btnAddClick(this.btn_money, () => this.getMoney());
+    btnAddClick(this.btn_money, () => this.getMoney(), 'nothing');
     btnAddClick(this.btn_upgrage, () => this.promote(), 'once');
 
     taskInfo.set({});

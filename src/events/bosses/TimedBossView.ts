@@ -45,7 +45,7 @@ export abstract class TimedBossView extends BossView {
       if (uiType === TYPE_已开启) this.attack();
       else if (uiType === TYPE_待领取 && !isClaimed) this.claim();
     };
-    btnAddClick(this.btn_tiaozhan2, act);
+    btnAddClick(this.btn_tiaozhan2, act, 'nothing');
     this.lab_lasttime.askAgain = this.lab_fightcd.askAgain = this.keepAsking(() => this.sendInfoCmd(), [signs(...red)]);
   }
 

@@ -37,6 +37,7 @@ class BwlyGetRewadLayer extends Dialog {
         TEXT_BWLY_REWARD_BTN[isTaken ? 1 : 0],
         'green',
         hasWon && !isTaken ? () => this.take() : undefined,
+        'nothing',
       );
     });
   }

@@ -64,7 +64,7 @@ export class LfqdRewardLayer extends Dialog {
     this.lab_max.text = `/${target}`;
     this.pro_done.value = done / target;
     this.lst_reward.show(rewardsOf(row));
-    this.btn_get.offer(TEXT_FUNCTION_RECEIVE, 'green', done >= target ? () => this.claim(row) : undefined);
+    this.btn_get.offer(TEXT_FUNCTION_RECEIVE, 'green', done >= target ? () => this.claim(row) : undefined, 'nothing');
   }
 
   private claim({ id }: MilestoneRow) {

@@ -57,7 +57,7 @@ export class PdplRewardLayer extends Dialog {
     }));
     this.panel_0.show(bands, { rank: myrank, label: texts.TEXT_PDPL_REWARD_LAB_1, value: damage });
     this.lab_4.text = damage;
-    btnAddClick(this.btn_getAll, () => this.claim(TYPE_DAMAGE, EVERY_CLAIMABLE));
+    btnAddClick(this.btn_getAll, () => this.claim(TYPE_DAMAGE, EVERY_CLAIMABLE), 'nothing');
     this.tab_rank.panels = [this.panel_0, this.panel_1, this.panel_2];
     this.tab_rank.onSelect = (index) => this.askGoals(index);
     this.tab_rank.select(tab);

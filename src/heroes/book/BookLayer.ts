@@ -90,7 +90,7 @@ export class BookLayer extends Dialog {
       cell.onTap(() => {
         if (isWaiting) this.ask(CMD_BOOK_HERO_REWARD, { family }, claimHandlers(texts.TEXT_BOOK_HERO_MSG2));
         popUp(UI_Name_BookInfo, this.heroes, hero);
-      });
+      }, 'nothing');
     });
   }
 
@@ -105,10 +105,14 @@ export class BookLayer extends Dialog {
     this.img_red.visible = isReached;
     if (isReached && current) this.ani_box.play(undefined, { loop: true });
     else this.ani_box.showFrame();
-    btnAddClick(this.img_box, () => {
-      if (isReached) this.ask(CMD_BOOK_TASK_REWARD, { condition }, claimHandlers(texts.TEXT_BOOK_TASK_MSG2));
-      else previewBox(current);
-    });
+    btnAddClick(
+      this.img_box,
+      () => {
+        if (isReached) this.ask(CMD_BOOK_TASK_REWARD, { condition }, claimHandlers(texts.TEXT_BOOK_TASK_MSG2));
+        else previewBox(current);
+      },
+      'nothing',
+    );
   }
 }
 

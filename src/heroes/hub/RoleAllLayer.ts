@@ -55,7 +55,7 @@ export class RoleAllLayer extends RoleAllView {
       if (checkFunctionIsOpen(unlock)) this.expect(name);
     }
     btnAddClick(this.btn_BuZhen, () => this.buttonBuZhen());
-    btnAddClick(this.btn_equip, () => this.buttonEquip());
+    btnAddClick(this.btn_equip, () => this.buttonEquip(), 'nothing');
     btnAddClick(this.btn_strengthening, () => this.buttonStreng());
     btnAddClick(this.btn_change, () => popUp(UI_Name_RoleSelect, BAGLAYER_TYPE.TYPE_HERO, this.hero.get().uniqueid));
     for (const [slot, cell] of this.pieces.entries()) {

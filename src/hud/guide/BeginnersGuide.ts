@@ -59,7 +59,7 @@ export class BeginnersGuide extends GuideView implements Guide {
     super();
     isGuideComplete.set(false);
     this.img_bg.onTap(() => this.ClickBG());
-    this.img_click.onTap(() => this.isPointing && this.ClickFinger());
+    this.img_click.onTap(() => this.isPointing && this.ClickFinger(), 'nothing');
     btnAddClick(this.img_jump, () => this.JumpTeach());
     this.watch(gameData.map.battlePlay, () => this.changePveBtnState());
     this.load();

@@ -70,7 +70,7 @@ export class StoryLayer extends Dialog {
     // A tap anywhere goes on, so the panel lets it through.
     this.img_panel.takesInput = this.img_panel.btn_close.visible = false;
     // The second half of the double tap that has opened it passes no line over.
-    this.imgbg.onTap(() => this.isNew || this.readOn());
+    this.imgbg.onTap(() => this.isNew || this.readOn(), 'nothing');
     if (isToldOnce) this.stayUntilRead();
     new Timeline(this, 24).track(this.lab_continue, { alpha: { 0: 1, 18: 0.45, 36: 1 } }).play({ loop: true });
     this.prefetch(speakersOf(kind));

@@ -116,6 +116,13 @@ export function sendRequestsThrough(send: (request: OutgoingRequest) => void) {
   sendMessage = send;
 }
 
+let judgeOrder: (command: CommandDefinition) => void = () => {};
+
+/** For tests: names who looks at each order before it is sent. */
+export function judgeOrdersThrough(judge: typeof judgeOrder) {
+  judgeOrder = judge;
+}
+
 function receiver(definition: Message, handlers: unknown): Receiver {
   return { definition, handlers: handlers as Receiver['handlers'] };
 }
@@ -132,6 +139,7 @@ export function ask<C extends CommandDefinition>(
   const asker = receiver(command, byItself && !spinner ? { ...handlers, failed: silent } : (handlers ?? {}));
   asker.isHisWish = spinner && !byItself;
   asker.isLeftToOthers = Object.values(handlers ?? {}).length === 0 || handlers?.other === silent;
+  if (isOrder(asker)) judgeOrder(command);
   const isAnswered = command.outcomes !== undefined;
   sendMessage({
     id: command.id,

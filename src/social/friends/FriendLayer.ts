@@ -91,8 +91,10 @@ export class FriendLayer extends FriendView {
       () => withCodes(this.friendSortList.filter(isUngifted), texts.TEXT_FRIEND_NOSEND, this.give),
       'once',
     );
-    btnAddClick(this.btn_allget, () =>
-      withCodes(this.friendSortList.filter(hasGift), texts.TEXT_FRIEND_NOGET, this.take),
+    btnAddClick(
+      this.btn_allget,
+      () => withCodes(this.friendSortList.filter(hasGift), texts.TEXT_FRIEND_NOGET, this.take),
+      'nothing',
     );
     btnAddClick(this.btn_allok, () => withCodes(this.applicants, texts.TEXT_FRIEND_NOAPPLY, this.accept), 'once');
     btnAddClick(this.btn_allno, () => withCodes(this.applicants, texts.TEXT_FRIEND_NOAPPLY, this.refuse), 'once');
@@ -131,7 +133,7 @@ export class FriendLayer extends FriendView {
     this.askList(messages.CMD_FRIEND_APPLY_LIST, FRIEND_MAX, (page) => {
       this.applicants = listed(page);
       this.list_apply.fill(this.applicants, (row, applicant) => {
-        btnAddClick(row.show(applicant).btn_ok, () => this.accept([applicant.code]));
+        btnAddClick(row.show(applicant).btn_ok, () => this.accept([applicant.code]), 'nothing');
         btnAddClick(row.btn_no, () => this.refuse([applicant.code]), 'once');
       });
     });

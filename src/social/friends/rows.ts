@@ -81,7 +81,7 @@ export class FriendRow extends ContactRow {
   offerGifts({ isgive, getstate }: FriendRecord, give: () => void, take: () => void) {
     this.btn_send.offer(isgive ? texts.TEXT_FRIEND_SENT : texts.TEXT_FRIEND_SEND, isgive ? undefined : give, 'once');
     const caption = getstate === GIFT.taken ? TEXT_FUNCTION_RECEIVE3 : TEXT_FUNCTION_RECEIVE;
-    this.btn_get.offer(caption, getstate === GIFT.waiting ? take : undefined);
+    this.btn_get.offer(caption, getstate === GIFT.waiting ? take : undefined, 'nothing');
   }
 }
 

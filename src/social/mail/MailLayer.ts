@@ -85,7 +85,7 @@ export class MailLayer extends Dialog {
   });
 
   override init() {
-    btnAddClick(this.btn_allreceive, () => this.allReceive());
+    btnAddClick(this.btn_allreceive, () => this.allReceive(), 'nothing');
     btnAddClick(this.btn_alldelete, () => this.allDelete(), 'once');
     this.lst_mail.list.onEnd = () => this.mailList.more();
     this.mailList.more();
@@ -113,7 +113,7 @@ export class MailLayer extends Dialog {
   }
 
   private draw(mails: readonly MailRecord[]) {
-    this.lst_mail.fill(mails, (row, mail) => row.show(mail).onTap(() => this.receiveReward(mail)));
+    this.lst_mail.fill(mails, (row, mail) => row.show(mail).onTap(() => this.receiveReward(mail), 'nothing'));
     this.lst_mail.height = this.mailList.isEmpty ? LIST_HEIGHT.alone : LIST_HEIGHT.aboveButtons;
     this.lab_noMail.visible = this.mailList.isEmpty;
     this.lab_mailtip.visible = this.btn_alldelete.visible = this.btn_allreceive.visible = mails.length > 0;

@@ -76,7 +76,7 @@ export class StageRow extends Box {
     this.ani_box.grey = !isWaiting;
     if (isWaiting) {
       this.ani_box.play(undefined, { loop: true });
-      btnAddClick(this.img_box, () => actions.openChest(stage));
+      btnAddClick(this.img_box, () => actions.openChest(stage), 'nothing');
     } else {
       this.ani_box.showFrame();
       this.img_box.scale.set(1);

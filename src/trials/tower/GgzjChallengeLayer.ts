@@ -45,10 +45,14 @@ export class GgzjChallengeLayer extends Dialog {
     this.power.show(floor.dps);
     this.lst_reward1.show(firstClearOf(floor));
     this.lst_reward2.show(rewardsOf(floor));
-    btnAddClick(this.btn_challenge, () => {
-      this.close();
-      challenge();
-    });
+    btnAddClick(
+      this.btn_challenge,
+      () => {
+        this.close();
+        challenge();
+      },
+      'nothing',
+    );
   }
 
   private rewards(heading: string, y: number) {

@@ -29,6 +29,6 @@ export class ClaimButton extends TextButton {
     const action = { claimable: claim, notYet: go, claimed: undefined }[state];
     // Claims are made one after the other, and the row that moves up must not lead away.
     if (face === 'go') this.offer(this.words.go, 'red', action, 'away');
-    else this.offer(this.words[face], 'green', action);
+    else this.offer(this.words[face], 'green', action, 'nothing');
   }
 }

@@ -35,7 +35,7 @@ export class Chest extends Box {
     if (isWaiting) this.ani.play(undefined, { loop: true });
     else this.ani.showFrame();
     const action = isWaiting ? claim : preview;
-    if (action) btnAddClick(this, action);
+    if (action) btnAddClick(this, action, 'nothing');
     else this.onTap(undefined);
   }
 }

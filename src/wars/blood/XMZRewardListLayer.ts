@@ -85,7 +85,7 @@ export class XMZRewardListLayer extends XMZRewardListView {
       const holding = this.holdings.find((entry) => entry.cityid === city.id && isHeld(entry));
       const isOwn = holding !== undefined && holding.unionid === gameData.game.gangId.get();
       row.show(city, holding?.unionname, isOwn, this.claimed.includes(city.id));
-      btnAddClick(row.btn_get, () => this.claim(city.id));
+      btnAddClick(row.btn_get, () => this.claim(city.id), 'nothing');
     });
   }
 
