@@ -383,21 +383,13 @@ describe('what is being typed', () => {
     input.destroy();
   });
 
-  test('is drawn on the canvas only when typing ends, or a long letter would lag', () => {
+  test('is laid out on the canvas only when typing ends, or a long letter would lag', () => {
     const input = stage.add(new TextInput({ width: 400, height: 200, wrap: true }));
-    const timed = (work: () => unknown) => {
-      const start = performance.now();
-      work();
-      return performance.now() - start;
-    };
-    const field = typeInto(input, '天下'.repeat(10_000));
-    const typing = timed(() => {
-      for (let count = 0; count < 5; count++) {
-        field.setRangeText('大', 0, 0);
-        field.dispatchEvent(new Event('input'));
-      }
-    });
-    expect(typing).toBeLessThan(timed(() => input.blur()));
+    const { shown } = input as unknown as { shown: Label };
+    typeInto(input, '天下');
+    expect(shown.text).toBe('');
+    input.blur();
+    expect(shown.text).toBe('天下');
     input.destroy();
   });
 
