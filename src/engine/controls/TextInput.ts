@@ -189,7 +189,11 @@ export class TextInput extends Box {
     this.isCorrecting = true;
     const command = inputType === 'historyUndo' ? 'undo' : inputType === 'historyRedo' && 'redo';
     // The corrections are steps of their own, which the player has not made.
-    while (command && (field.value === this.content || this.excess(field)) && document.execCommand(command));
+    let before: string | undefined;
+    while (command && field.value !== before && (field.value === this.content || this.excess(field))) {
+      before = field.value;
+      document.execCommand(command);
+    }
     const excess = this.excess(field);
     if (excess) replace(field, ...excess);
     this.isCorrecting = false;
