@@ -376,7 +376,7 @@ describe('what is being typed', () => {
     // Where another step begins.
     document.querySelector('input')?.select();
     await cdp().send('Input.imeSetComposition', { text: 'tianxia', selectionStart: 7, selectionEnd: 7 });
-    expect(input.text).toBe('tianxia');
+    expect([document.querySelector('input')?.value, input.text]).toEqual(['tianxia', '1234']);
     await cdp().send('Input.insertText', { text: '天下天下天下' });
     expect(await press('56')).toBe('天下天下');
     expect([await press('{Control>}z{/Control}'), await press('{Control>}y{/Control}')]).toEqual(['1234', '天下天下']);

@@ -58,7 +58,12 @@ describe('the chat', () => {
       field.dispatchEvent(new Event('input'));
       return chat;
     };
-    write('你').close();
+    const chat = write('你');
+    // What is still spelled out when the line is cut has not been written.
+    const field = document.querySelector('input') as HTMLInputElement;
+    field.value += 'ma';
+    field.dispatchEvent(new InputEvent('input', { isComposing: true }));
+    chat.close();
     pass(500);
     tap(write('好').btn_send);
     expect(server.requests(CMD_CHAT_MSG)).toEqual([{ channel: 2, text: '你好' }]);

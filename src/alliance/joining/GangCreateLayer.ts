@@ -94,8 +94,7 @@ export class GangCreateLayer extends Dialog {
   private chooseFlag(flag: number) {
     this.selectIndex = flag;
     for (const [index, ring] of this.rings.entries()) ring.visible = index === flag;
-    // An input method shows its spelling in the field before the character is chosen.
-    this.img_flag.show({ flag, simplename: [...this.tit_qihao.text][0] ?? '' });
+    this.img_flag.show({ flag, simplename: this.tit_qihao.text });
   }
 
   private submit(isRenaming: boolean) {

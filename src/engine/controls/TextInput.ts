@@ -175,9 +175,9 @@ export class TextInput extends Box {
 
   private read({ isComposing, inputType }: Partial<InputEvent> = {}) {
     const { field } = this;
-    if (!field || this.isCorrecting) return;
-    // An input method may need more characters for what becomes one.
-    if (!isComposing) this.correct(field, inputType);
+    // What an input method still spells out is not written yet, and may be longer than what comes of it.
+    if (!field || this.isCorrecting || isComposing) return;
+    this.correct(field, inputType);
     if (field.value === this.content) return;
     this.content = field.value;
     this.isTyped = true;
