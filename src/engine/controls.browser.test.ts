@@ -365,6 +365,16 @@ describe('what is being typed', () => {
     input.destroy();
   });
 
+  test('does not lose its end to a blank in front, which only a longer text keeps', () => {
+    const typed = [{}, { wrap: true }, { password: true }].map((kind) => {
+      const input = stage.add(new TextInput({ width: 200, height: 50, maxLength: 2, ...kind }));
+      typeInto(input, ' 天下');
+      input.destroy();
+      return input.text;
+    });
+    expect(typed).toEqual(['天下', ' 天', ' 天']);
+  });
+
   test('can be taken back after the limit has cut it, in steps that all show', async () => {
     const input = stage.add(new TextInput({ width: 200, height: 50, maxLength: 4 }));
     tap(input);

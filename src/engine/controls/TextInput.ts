@@ -201,10 +201,12 @@ export class TextInput extends Box {
 
   /** What has to be replaced, and by what. It stands before the caret, where the player has typed last. */
   private excess(field: Field): [from: number, to: number, text: string] | undefined {
-    const { tidy, maxLength } = this.options;
+    const { wrap, password, tidy, maxLength } = this.options;
     const caret = field.selectionEnd ?? field.value.length;
     const typed = field.value.slice(0, caret);
-    let kept = tidy?.(typed) ?? typed;
+    // A blank that has come along with a pasted name would take the place of its last character.
+    let kept = wrap || password ? typed : typed.trimStart();
+    if (tidy) kept = tidy(kept);
     if (maxLength) kept = fitting(kept, maxLength - [...field.value.slice(caret)].length);
     if (kept === typed) return undefined;
     let from = 0;
