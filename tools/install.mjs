@@ -66,7 +66,9 @@ function tellSeconds(words) {
   const wipe = () => stdout.write('\r\x1b[K');
   const tell = () => {
     wipe();
-    stdout.write(`${words} ${Math.round((Date.now() - begin) / 1000)} s`);
+    const line = `${words} ${Math.round((Date.now() - begin) / 1000)} s`;
+    // One that breaks could not be wiped.
+    stdout.write(line.slice(1 - (stdout.columns || 80)));
   };
   tell();
   const telling = setInterval(tell, 1000);

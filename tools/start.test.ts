@@ -83,13 +83,10 @@ describe.skipIf(process.platform === 'win32')('the packages', () => {
   test('let a terminal see that they are still coming, and why they do not come', async () => {
     const { env, start } = freshClone('sleep 2; echo "npm error code E404" >&2; exit 1');
     expect(await start()).toBe('Installing the packages ...\nnpm error code E404\n');
-    env.NODE_OPTIONS = '--import=data:text/javascript,process.stdout.isTTY=true';
+    env.NODE_OPTIONS = '--import=data:text/javascript,Object.assign(process.stdout,{isTTY:true,columns:20})';
     const shown = (await start()).split('\r\x1b[K');
     expect(shown).toEqual(
-      expect.arrayContaining([
-        expect.stringMatching(/^Installing the packages \.\.\. [1-9] s$/),
-        'npm error code E404\n',
-      ]),
+      expect.arrayContaining([expect.stringMatching(/^.{0,8}packages \.\.\. [1-9] s$/), 'npm error code E404\n']),
     );
   });
 
