@@ -131,8 +131,9 @@ export class TextInput extends Box {
       stopFollowing();
       stage.off('pointertapcapture', blur);
       field.onblur = null;
-      field.remove();
+      // Firefox writes down what is still spelled out as the element goes.
       this.field = undefined;
+      field.remove();
       this.isBuried = false;
       this.draw();
     });
