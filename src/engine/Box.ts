@@ -1,7 +1,8 @@
 import { Container, defaultFilterVert, Filter, type PointData } from 'pixi.js';
 import { clock } from './clock';
 import { Stencil } from './shapes';
-import { admitTap, type Stake, setStake } from './taps';
+import { type Stake, setStake } from './stakes';
+import { admitTap } from './taps';
 import { stopTweens } from './tween';
 
 /** Where and how a node stands, in design pixels. */

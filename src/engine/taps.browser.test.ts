@@ -3,7 +3,7 @@ import type { ClaimState } from '@/core/rewards';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { GoalList } from '@/ui/kit/GoalList';
 import { flick, freshGame, pass, point, tapOn, toasts } from '@/ui/testing';
-import { Box, claimPlace, clock, comeUnasked, List, type Stake, stage } from '.';
+import { Box, clock, comeUnasked, keepPlace, List, type Stake, stage } from '.';
 
 beforeEach(freshGame);
 
@@ -116,7 +116,7 @@ describe('what spends or decides hears a tap only for what the player has seen',
       const popup = stage.add(new Box({ width: 640, height: 1136 }));
       popup.onTap(() => {
         popup.destroy();
-        if (claim) claimPlace(claim);
+        if (claim) keepPlace(claim);
       });
       tapEvery(0, () => popup);
       const beneath = put('opened', stake, { ...place, x: 320, y: 568 });

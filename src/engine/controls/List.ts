@@ -1,5 +1,5 @@
 import type { Box } from '../Box';
-import { shownItems } from '../taps';
+import { shownItems } from '../sight';
 import { Scroller, type ScrollOptions } from './Scroller';
 
 export interface ListOptions extends ScrollOptions {

@@ -2,7 +2,8 @@ import type { FederatedPointerEvent, FederatedWheelEvent, PointData } from 'pixi
 import { Box, type Placement } from '../Box';
 import { clock } from '../clock';
 import { followFinger } from '../fingers';
-import { haveWatched, unpress } from '../taps';
+import { haveWatched } from '../sight';
+import { chooseAnew, unpress } from '../taps';
 import { Ease, stopTweens, tween } from '../tween';
 
 export interface ScrollOptions extends Placement {
@@ -164,7 +165,7 @@ export abstract class Scroller extends Box {
     }
     drag.time = event.timeStamp;
     this.moveTo(scroll);
-    haveWatched(true);
+    chooseAnew();
   }
 
   private letGo() {
@@ -197,6 +198,6 @@ export abstract class Scroller extends Box {
     const perUnit = event.deltaMode === event.DOM_DELTA_PIXEL ? 1 : 30;
     const across = event.deltaX + (this.axes.includes('y') ? 0 : event.deltaY);
     this.scrollTo({ x: this.scrollX + across * perUnit, y: this.scrollY + event.deltaY * perUnit });
-    haveWatched(true);
+    chooseAnew();
   }
 }

@@ -2,10 +2,10 @@ import { NONE } from '@/core/numbers';
 import { portraitOf, type ScenarioRow, speakersOf, storyLines } from '@/core/stories';
 import {
   Box,
-  claimPlace,
   clock,
   Ease,
   FrameAnimation,
+  keepPlace,
   Label,
   Picture,
   RichText,
@@ -79,7 +79,7 @@ export class StoryLayer extends Dialog {
 
   private readOn() {
     this.nextContent();
-    if (this.closing) claimPlace(ONE_TAP_TOO_MANY_MS);
+    if (this.closing) keepPlace(ONE_TAP_TOO_MANY_MS);
   }
 
   nextContent() {
