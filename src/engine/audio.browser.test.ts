@@ -75,12 +75,15 @@ describe('music', () => {
   });
 
   // First, for only what the library has not yet played with would be heard twice.
-  test('that is ready while the page is hidden is heard once', async () => {
+  test('stands still while the page is hidden, and what is ready by then is heard once', async () => {
     const look = () => document.dispatchEvent(new Event('visibilitychange'));
     const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
     playMusic(high);
     look();
-    await pause(1000);
+    await pause(500);
+    const last = level();
+    await pause(500);
+    expect(level()).toBe(last);
     hidden.mockRestore();
     look();
     await secondOf(high);
