@@ -17,6 +17,7 @@ import {
 } from '@/engine';
 import { gameData } from '@/session';
 import { webManager } from '@/session/line/connection';
+import { today } from '@/session/today';
 import { forgetUntold } from '@/session/untold';
 import { isWaiting } from '@/ui/feedback';
 import {
@@ -33,6 +34,7 @@ import {
   UI_SHOW_TYPE,
   UI_ZORDER,
 } from '@/ui/screens';
+import { classOf } from '@/ui/screens/factory';
 import { demandStakes } from '@/ui/stakes';
 import { loadGameCode } from './gameCode';
 import { timeOpenings } from './openings';
@@ -137,6 +139,13 @@ export const game = {
     await loadGameCode();
     openScreen(name, args);
   },
+
+  /** Of these screens, the dialogs that need not be told what they are about. */
+  independent: (names: readonly string[]) =>
+    names.filter((name) => isScreenName(name) && isDialogScreen(name) && classOf(name).prototype.init.length === 0),
+
+  /** What midnight sets off, at any hour. */
+  beginDay: () => today.update((day) => day + 1),
 
   /** Has a screen's first art ready, as the one that leads to it does. */
   expect(name: string, ...args: unknown[]) {
