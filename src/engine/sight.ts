@@ -93,7 +93,7 @@ export function haveWatched() {
   looks = [];
 }
 
-/** For how many milliseconds the thing has been in sight. */
+/** For how many milliseconds the thing has been in sight. Without end if no look has missed it, or if there are none. */
 export function timeInSight(thing: Thing, now: number) {
   const lastWithout = looks.findLastIndex(({ things }) => !things.some((one) => isSame(one, thing)));
   if (lastWithout < 0) return Infinity;

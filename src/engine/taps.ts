@@ -16,9 +16,9 @@ import { stakeOf } from './stakes';
 /**
  * Which taps count: a tap means what the player saw when he decided to tap.
  *
- * By the time his finger comes down, a popup may have gone, a row moved up, or a free button got a price. So `isMeant` judges
- * each press by what he has seen and tapped before. Where something is at stake, the same thing must also still lie there
- * when the finger lifts: `isHeard` tells.
+ * By the time his finger comes down, a popup may have gone, a row moved up, or a free button got a price. So `canBeMeant`
+ * judges each press by what he has seen and tapped before. Where something is at stake, the same thing must also still lie
+ * there when the finger lifts: `isHeard` tells.
  */
 
 /** The second of two taps within this time belongs to the first. */
@@ -51,7 +51,7 @@ let touches: Touch[] = [];
 const presses = new Map<number, Touch>();
 let latest: Touch | undefined;
 
-/** What no tap has asked for. */
+/** What no tap has asked for. It stays unfamiliar for as long as it is open. */
 const unasked = new WeakSet<Container>();
 /** What each control was when it last did something for the finger, which has stayed there since. */
 let lastUses = new WeakMap<Container, Thing>();
@@ -74,7 +74,7 @@ const hasGone = ({ thing, x, y }: Touch, { manager }: FederatedPointerEvent) =>
   !manager.propagationPath(manager.hitTest(x, y)).some((node) => node === thing?.control);
 
 /** Whether the player can have meant the thing. `last` is his last touch on the same control or place. */
-function isMeant(thing: Thing, last: Touch | undefined, now: number, event: FederatedPointerEvent) {
+function canBeMeant(thing: Thing, last: Touch | undefined, now: number, event: FederatedPointerEvent) {
   const isOnSameControl = last?.thing?.control === thing.control;
   // The second tap of a pair still means what the first has hit.
   if (last && !isOnSameControl && now - last.begin < PAIR_MS && hasGone(last, event)) return false;
@@ -113,7 +113,7 @@ function press(event: FederatedPointerEvent, now: number) {
   }
 
   const thing = control && thingOf(control);
-  latest = { x, y, path, thing, begin: now, end: now, isMeant: !thing || isMeant(thing, last, now, event) };
+  latest = { x, y, path, thing, begin: now, end: now, isMeant: !thing || canBeMeant(thing, last, now, event) };
   presses.set(event.pointerId, latest);
   if (thing) return void touches.push(latest);
   // A miss is one more tap on what he is after.
@@ -153,7 +153,7 @@ export function chooseAnew() {
   touches = [];
 }
 
-/** The same for whoever has stopped to look. */
+/** For a player who is a program: he has taken his time and knows all that is there, but nothing that comes later. */
 export function haveLooked() {
   chooseAnew();
   look();

@@ -37,13 +37,13 @@ const PATIENCE = DAY;
  * its first boss.
  */
 const HELPED_AT = [1, 4, 7];
-/** What so many donate in a day opens all boxes, as a rule. */
+/** Rivals who lead a player let their alliance grow to so many: what these donate in a day opens all boxes, as a rule. */
 const GOOD_COMPANY = 30;
 /** With fewer members an alliance is small: others help it, and its rivals let in whoever comes while its officers are away. */
 const SMALL = 10;
 /** One that has enough for the season is helped only by an alliance that has over so many times as many. */
 const HELPFUL_LEAD = 3;
-/** Where so large a share has left of late, another leaves only for a paid call. */
+/** Where so large a share has left in the time of `recentMoves`, another leaves only for a paid call. */
 const MOST_LOSSES = 0.1;
 const EXCHANGES_A_DAY = 2;
 
@@ -102,7 +102,7 @@ const fromRivals: Source = (at, to) => {
     .flatMap((from) => strongestFirst(movable(at, from)).findLast(({ id }) => !wasSentAway(at, to, id)) ?? []);
 };
 
-/** One of the weaker half of the largest alliance with players, for a player whose own is small. */
+/** For a player whose alliance is small: of the weaker half of the largest one with players, the weakest who suits him. */
 const fromPlayers: Source = (at, to, occasion) => {
   const company = companyOf(to);
   if (occasion === 'evening' || company >= SMALL || isChoosy(at, to)) return [];
@@ -188,6 +188,7 @@ function fillUp(at: InTurn, alliance: Alliance) {
   }
 }
 
+/** Once a day, after its last donations, the alliances that rivals lead change and grow. */
 donating.onPhase('evening', (turn) => {
   const led = byPower(
     turn,
@@ -214,7 +215,10 @@ function attractRivals(at: InTurn, alliance: Alliance) {
   for (const _ of range(1, Math.min(visitors, LONGEST_QUEUE - alliance.applicants.length))) rivalApplies(at, alliance);
 }
 
-/** Where a player leads, most rivals wait until he is back: in his absence they only keep the others from being alone. */
+/**
+ * Whom rivals let in where they see to things. If that is because a player who leads stays away, most rivals wait until he is
+ * back: meanwhile they only keep the others from being alone.
+ */
 const isForRivalsToJudge = (at: InTurn, alliance: Alliance, applicantId: number) =>
   leaderOf(at, alliance).isRival || at.turn.role(applicantId) !== undefined || alliance.members.length < SMALL;
 
