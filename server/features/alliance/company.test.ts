@@ -48,6 +48,15 @@ function drawEverybody(client: TestClient, size = Infinity) {
   });
 }
 
+/** Each alliance keeps so many. */
+function thinOut(client: TestClient, kept: number) {
+  client.act((player) => {
+    for (const { members } of localAlliances(player)) {
+      for (const id of members.slice(kept)) release(player, allianceOf(player, id) as Alliance, id);
+    }
+  });
+}
+
 test('a rival leader answers after 15 seconds; to a founder somebody comes after 20, then every ten minutes, until five wait', () => {
   const server = testServer();
   const [applicant, founder] = [veteran(server, 'applicant'), founded(server, '甲', m.JOIN_MODE.approval)];
@@ -107,11 +116,55 @@ test('whoever founds an alliance once nobody is free finds company too: the larg
   expect((company - 1) / before.length).toBeCloseTo(0.1, 2);
   const log = first.succeed(CMD_GANG_RECORD, { start: 0, end: LOG_MAX }).lines;
   expect(log.filter(({ text }) => text.includes('丙盟'))).toHaveLength(company - 1);
+  call(third);
+  expect(own(third).members).toHaveLength(company + 1);
   server.command('clock +20h');
   wait();
   expect(sizes(first)).toEqual([...sizesBefore.map((size) => (size === before.length ? size - 9 : size)), 10]);
   const gone = before.flatMap((id, place) => (own(first).members.includes(id) ? [] : place));
   expect(Math.min(...gone)).toBeGreaterThanOrEqual(Math.floor(before.length / 2));
+  const fourth = founded(server, '丁');
+  const minlv = Math.max(...first.peek((at) => membersOf(at, own(first))).map(({ level }) => level));
+  fourth.succeed(m.CMD_GANG_APPLY_SET, { pledge: '来', mode: m.JOIN_MODE.free, minlv });
+  server.command('clock +11h');
+  wait();
+  expect(own(fourth).members, 'who asks for the strongest').toHaveLength(1);
+});
+
+test('whoever dismisses somebody who has left another player for him gets nobody else from there', () => {
+  const server = testServer();
+  const [other, founder] = [founded(server, '甲'), founded(server, '乙')];
+  thinOut(other, 1);
+  drawEverybody(other);
+  const { length } = own(other).members;
+  const comesAtCall = () => {
+    call(founder);
+    return own(founder).members.slice(1);
+  };
+  const [newcomer] = comesAtCall();
+  founder.succeed(m.CMD_GANG_DISMISS, { pid: newcomer as number });
+  expect([comesAtCall(), own(other).members.length]).toEqual([[], length - 1]);
+});
+
+test('in the evening the weakest who is free joins, whatever level his alliance asks for', () => {
+  const server = testServer();
+  const member = veteran(server, 'member');
+  member.command('alliance join 1');
+  const weakest = strongestFirst(member.peek(freeRivals).filter((rival) => !isRareGuest(rival))).at(-1);
+  expect(weakest?.level).toBeLessThan(own(member).minLevel);
+  server.command('phase donations evening');
+  expect(own(member).members).toContain(weakest?.id);
+});
+
+test('in the evening nobody leaves a player for an alliance of rivals', () => {
+  const server = testServer();
+  const [founder, member] = [founded(server, '甲'), veteran(server, 'member')];
+  thinOut(founder, LEAST_MEMBERS);
+  drawEverybody(founder);
+  member.command('alliance join 24');
+  const before = sizes(founder);
+  server.command('phase donations evening');
+  expect(sizes(founder)).toEqual(before);
 });
 
 test.each([
@@ -122,11 +175,7 @@ test.each([
   (_, tags, size, shares) => {
     const server = testServer();
     const others = [...tags].map((tag) => founded(server, tag));
-    others[0]?.act((player) => {
-      for (const { members } of localAlliances(player)) {
-        for (const id of members.slice(LEAST_MEMBERS)) release(player, allianceOf(player, id) as Alliance, id);
-      }
-    });
+    thinOut(others[0] as TestClient, LEAST_MEMBERS);
     for (const client of others) drawEverybody(client, size);
     others[0]?.act((player) => {
       const abroad = allAlliances(player).find(({ isLocal }) => !isLocal) as Alliance;
@@ -160,6 +209,11 @@ test('whoever has waited a day for an answer goes to another alliance, if nobody
   expect([waiting.length, applicantsAfter(20)]).toEqual([5, waiting]);
   const left = new Set(applicantsAfter(6));
   expect(waiting.filter((id) => left.has(id))).toEqual([]);
+  other.leave();
+  const waitingNow = applicantsAfter(25);
+  const third = founded(server, '丙');
+  call(third);
+  expect(waitingNow, 'before anybody leaves a player').toContain(own(third).members.at(-1));
 });
 
 test('a paid call brings somebody at once, or costs nothing', () => {
