@@ -71,6 +71,17 @@ test('an alliance is founded, joined, handed over and dissolved, and each is tol
   expect(second.succeed(CMD_GANG_RECORD, PAGE).total).toBe(1);
 });
 
+test('an old name in full-width letters stays as it is until another is given', () => {
+  const { founder } = twoAllies();
+  const alliance = () => founder.peek(ownAlliance) as Alliance;
+  const old = { name: 'ＡＢＣ', tag: 'Ｖ', flag: 1 };
+  founder.act((player) => void Object.assign(ownAlliance(player) as Alliance, old));
+  founder.succeed(m.CMD_GANG_CHANGE_NAME, { ...old, flag: 2 });
+  expect(alliance()).toMatchObject({ ...old, flag: 2 });
+  founder.succeed(m.CMD_GANG_CHANGE_NAME, { ...old, name: 'ABC' });
+  expect(alliance()).toMatchObject({ ...old, name: 'ABC' });
+});
+
 test('each office has only its own rights', () => {
   const { founder, second } = twoAllies();
   const attempts = () =>

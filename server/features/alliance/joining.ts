@@ -73,7 +73,12 @@ serve(messages.CMD_GANG_APPLY, (player, { id }) => {
 
 type Naming = Pick<Alliance, 'name' | 'tag' | 'flag'>;
 
-const meantNaming = ({ name, tag, flag }: Naming): Naming => ({ name: meantBy(name), tag: meantBy(tag), flag });
+/** What is left as it is keeps its form, which may be older than this rule. */
+const meantNaming = ({ name, tag, flag }: Naming, own?: Naming): Naming => ({
+  name: name === own?.name ? name : meantBy(name),
+  tag: tag === own?.tag ? tag : meantBy(tag),
+  flag,
+});
 
 const isWord = (text: string, longest: number) => /^[\p{L}\p{N}]+$/u.test(text) && [...text].length <= longest;
 
@@ -107,9 +112,10 @@ serve(messages.CMD_GANG_CREATE, (player, request) => {
 serve(messages.CMD_GANG_CHANGE_NAME, (player, request) => {
   const alliance = officersAlliance(player);
   if (!alliance) return 'noRight';
-  const naming = meantNaming(request);
+  const naming = meantNaming(request, alliance);
+  const { name, tag, flag } = alliance;
   // Nothing is charged for leaving everything as it is.
-  if (!isDeepStrictEqual(naming, meantNaming(alliance))) {
+  if (!isDeepStrictEqual(naming, { name, tag, flag })) {
     const refusal = payForNaming(player, naming, alliance);
     if (refusal) return refusal;
     Object.assign(alliance, naming);
