@@ -71,6 +71,20 @@ test('a rival leader answers after 15 seconds; to a founder somebody comes after
   ]);
 });
 
+test('an alliance that its founder hands to a rival gets as many as the season takes, not just the weakest', () => {
+  const server = testServer();
+  const founder = founded(server, '甲');
+  for (const _ of range(1, 3)) server.command('clock +10m');
+  const joined = own(founder).members.slice(1);
+  founder.succeed(m.CMD_GANG_CHANGE_OFFICAL, { pid: joined.at(-1) as number, office: 2 });
+  server.command('clock +1d');
+  const levels = founder
+    .peek((at) => membersOf(at, own(founder)))
+    .map(({ id, level }) => (joined.includes(id) ? 0 : level));
+  expect(levels.length).toBeGreaterThanOrEqual(LEAST_MEMBERS);
+  expect(Math.max(...levels)).toBeGreaterThan(60);
+});
+
 test('of each three who first join a founder one is the strongest who was free', () => {
   const server = testServer();
   const founder = founded(server, '甲');

@@ -105,7 +105,7 @@ const fromRivals: Source = (at, to) => {
 /** For a player whose alliance is small: of the weaker half of the largest one with players, the weakest who suits him. */
 const fromPlayers: Source = (at, to, occasion) => {
   const company = companyOf(to);
-  if (occasion === 'evening' || company >= SMALL || isChoosy(at, to)) return [];
+  if ((occasion !== 'call' && leaderOf(at, to).isRival) || company >= SMALL || isChoosy(at, to)) return [];
   const [largest] = localAlliances(at)
     .filter((from) => hasPlayers(at, from))
     .sort((a, b) => b.members.length - a.members.length);
@@ -183,7 +183,8 @@ function fillUp(at: InTurn, alliance: Alliance) {
   const enough = Math.max(length, LEAST_MEMBERS);
   const isGrowing = hasPlayers(at, alliance) && enough < GOOD_COMPANY;
   for (const _ of range(length + 1, isGrowing ? enough + 1 : enough)) {
-    const rival = recruit(at, alliance, 'evening');
+    const isShort = alliance.members.length < LEAST_MEMBERS;
+    const rival = (isShort && recruit(at, alliance, 'visit')) || recruit(at, alliance, 'evening');
     if (rival) admit(at, alliance, rival);
   }
 }

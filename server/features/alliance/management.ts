@@ -14,7 +14,6 @@ import { rivalApplies } from './company';
 import { listingOf } from './joining';
 import { chronicle } from './log';
 import { admit, beginPause, isOnDuty, leave, makeLeader, release, sendAway, turnDown, writeTo } from './membership';
-
 import { meritOf } from './treasury';
 
 const { TYPE_成员: MEMBER, TYPE_副盟主: DEPUTY, TYPE_盟主: LEADER } = GANG_OFFICAL_TYPE;
