@@ -5,8 +5,6 @@ import { View } from './View';
 
 /** As long as a dialog grows. */
 export const GROW_MS = 300;
-/** The growing overshoots: by then a dialog has reached its full size for the first time. */
-export const FULL_SIZE_MS = 0.37 * GROW_MS;
 /** So long it takes to read what a dialog tells. */
 const READ_MS = 1000;
 
@@ -71,19 +69,10 @@ export class Dialog extends View {
     for (const view of viewsWithin(this)) view.release();
   }
 
-  /** Leaves nothing beneath it in sight, once it fills the stage. */
-  get isOpaque() {
-    return this.imgbg?.alpha === 1;
-  }
-
   /** Lifts the dialogs above the bottom menu until this one begins to close. */
   protected coverBottomMenu() {
-    const raise = () => {
-      dialogLayer.depth = STAGE_DEPTH.raisedDialogs;
-    };
     raisers.add(this);
-    if (this.isOpaque && this.hasEffects) clock.once(this, FULL_SIZE_MS, raise);
-    else raise();
+    dialogLayer.depth = STAGE_DEPTH.raisedDialogs;
     this.own(() => {
       raisers.delete(this);
       if (raisers.size === 0) dialogLayer.depth = STAGE_DEPTH.dialogs;

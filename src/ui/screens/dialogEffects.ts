@@ -1,8 +1,10 @@
 import { type Box, clock, Ease, stage, stopTweens, tween, tweenFrom } from '@/engine';
-import { Dialog, dialogLayer, FULL_SIZE_MS, GROW_MS } from './Dialog';
+import { Dialog, dialogLayer, GROW_MS } from './Dialog';
 import { DoNotHideUI } from './layers';
 import { scene } from './mainScene';
 
+/** The growing overshoots: by then a dialog has reached its full size for the first time. */
+const FULL_SIZE_MS = 0.37 * GROW_MS;
 const CLOSE_MS = 200;
 const AFTER_CLOSE_MS = 400;
 const SMALLEST = 0.05;
@@ -37,7 +39,7 @@ function open(dialog: Dialog) {
   if (dialog.openEffect) return dialog.openEffect(() => dialog.onOpened());
   dialog.imgbg?.scale.set(BACKDROP_SCALE_OPENING);
   // Around a window that does not fill the stage yet, an opaque ground would flash.
-  if (dialog.imgbg && dialog.isOpaque) tweenFrom(dialog.imgbg, { alpha: 0 }, FULL_SIZE_MS, { ease: Ease.quadIn });
+  if (dialog.imgbg?.alpha === 1) tweenFrom(dialog.imgbg, { alpha: 0 }, FULL_SIZE_MS, { ease: Ease.quadIn });
   if (!DoNotHideUI.includes(dialog.name)) showMainScreen(false);
   dialogLayer.setGrowing(dialog, true);
   growFromCentre(dialog, () => {

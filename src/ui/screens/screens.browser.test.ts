@@ -321,11 +321,11 @@ test('the main screen hides behind dialogs that cover it, and comes back with th
   expect(centerUI.CheckFunctionShow).toHaveBeenCalledOnce();
 });
 
-test('an opaque window hides the stage and the bottom menu only when it fills them', () => {
+test('an opaque window hides the stage only when it fills it, but no tap gets through to the bottom menu before', () => {
   const window = showFullScreen();
   for (let ms = 0; ms <= 300; ms += 10, pass(10)) {
     const fillsStage = window.scaleX >= 1;
-    expect([window.imgbg.alpha === 1, isMenuCovered()], `after ${ms} ms`).toEqual([fillsStage, fillsStage]);
+    expect([window.imgbg.alpha === 1, isMenuCovered()], `after ${ms} ms`).toEqual([fillsStage, true]);
   }
 });
 
