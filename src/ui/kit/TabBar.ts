@@ -11,13 +11,16 @@ export interface TabBarOptions extends Placement {
   gap?: number;
 }
 
+/** A page that waits longer for its answers shows what is known without them. */
+export const PAGE_PATIENCE_MS = 150;
+
 /** A row of tabs, each with a red dot. It stands on the upper edge of what it switches. */
 export class TabBar extends Box {
   /** Called when another tab becomes the selected one, by a tap or by `select`. */
   onSelect?: (index: number) => void;
   /** Asked before a tap selects; a locked tab says why not, and answers false. */
   mayChoose?: (index: number) => boolean;
-  /** Only the selected tab's is in sight, from when what `onSelect` has asked for is there. */
+  /** Only the selected tab's is in sight, from when what `onSelect` has asked for is there, or is slow to come. */
   panels: readonly Box[] = [];
   readonly tabs: readonly Button[];
   readonly redDots: readonly Box[];
@@ -61,7 +64,7 @@ export class TabBar extends Box {
     for (const [at, tab] of this.tabs.entries()) tab.selected = at === index;
     this.onSelect?.(index);
     if (isFirst) this.showPanel();
-    else whenAnswered(this, () => this.showPanel());
+    else whenAnswered(this, () => this.showPanel(), PAGE_PATIENCE_MS);
   }
 
   private showPanel() {

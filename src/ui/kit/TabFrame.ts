@@ -17,7 +17,7 @@ import {
 import { Board, backdrop } from './Board';
 import { btnAddClick } from './buttons';
 import { checkFunctionIsOpen, showRules } from './navigation';
-import { TabBar } from './TabBar';
+import { PAGE_PATIENCE_MS, TabBar } from './TabBar';
 
 /** Builds a screen that is a page of another. */
 export const pageNamed = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
@@ -25,7 +25,7 @@ export const pageNamed = <Name extends ScreenName>(name: Name, ...args: ScreenAr
 
 /**
  * Holds one page at a time. The old one has ended, with all that it watched and asked, before the next is made, but stays in
- * sight until that has its first answers.
+ * sight until that has its first answers, or these are slow to come.
  */
 export class PageHost extends Box {
   page?: View;
@@ -37,10 +37,11 @@ export class PageHost extends Box {
     this.page = page && !page.destroyed ? this.add(page) : undefined;
     if (!old) return;
     if (this.page) this.page.visible = false;
-    whenAnswered(this, () => {
+    const swap = () => {
       old.destroy();
       if (this.page) this.page.visible = true;
-    });
+    };
+    whenAnswered(this, swap, PAGE_PATIENCE_MS);
   }
 
   /** The page, if it is the screen of that name. */

@@ -57,6 +57,8 @@ export class WellList<Cell extends Box> extends Box {
   /** Neither rows nor a notice: nothing is known. */
   protected clear() {
     this.list.fill([], () => {});
+    // A finger may just have set it gliding.
+    this.list.scrollToIndex(0);
     this.lab_none.visible = false;
     this.layFoot();
   }

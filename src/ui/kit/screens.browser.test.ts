@@ -8,7 +8,7 @@ import { state } from '@/session/state';
 import { general, heroId } from '../../../data/roster';
 import { closeWaitingLayer, showWaitingLayer } from '../feedback';
 import { dialogLayer, View } from '../screens';
-import { freshGame, opened, pass, screenNames, tap } from '../testing';
+import { flick, freshGame, opened, pass, screenNames, tap } from '../testing';
 import { CostRow, missingCost } from './CostRow';
 import { ExchangeList } from './ExchangeList';
 import { heroFace } from './faces';
@@ -18,6 +18,7 @@ import type { PageRequest } from './pagedList';
 import { RankingTabs, type Standings } from './RankingTabs';
 import { TabBar } from './TabBar';
 import { TabFrame } from './TabFrame';
+import { WellList } from './WellList';
 
 beforeEach(freshGame);
 
@@ -84,12 +85,28 @@ test.each([
   closeWaitingLayer();
   tap(picker.list.cellAt(5));
   bar.select(1);
-  pass(500);
+  pass(100);
   expect(seen()).toEqual([9, 25, [true, false]]);
+  // On a slow line there is more to the new panel than its list.
+  pass(100);
+  expect(seen()).toEqual([9, 25, [false, true]]);
   closeWaitingLayer();
   asked[1]?.[outcome]({ entries: entries(3, 1), total: 3 });
   pass(10);
   expect(seen()).toEqual([length, selected, [false, true]]);
+});
+
+test('the rows of another tab begin at the top, even if a finger has just set the last ones gliding', () => {
+  const well = stage.add(new WellList(() => new Box({ width: 300, height: 50 }), { width: 300, height: 400 }));
+  const rows = entries(40, 1);
+  well.fill(rows, () => {});
+  flick(well.list, 100, [300, 260, 220, 180]);
+  pass(50);
+  expect(well.list.scrollY).toBeGreaterThan(120);
+  well.expire();
+  well.fill(rows, () => {});
+  pass(500);
+  expect(well.list.scrollY).toBe(0);
 });
 
 test('ticks made by hand outlast the check box, and what is consumed loses its tick', () => {
