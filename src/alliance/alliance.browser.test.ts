@@ -44,7 +44,9 @@ test.each([
 
 test('the siege’s marker goes out when the sign-up ends with the hall open', () => {
   const server = fakeServer();
-  const { img_lmz } = opened(goTo('GangMainLayer'));
+  const hall = goTo('GangMainLayer');
+  server.reply(m.CMD_GANG_INFO, { gang: GANG, bloodWar: {}, state: 0, startTime: 0 });
+  const { img_lmz } = opened(hall);
   server.reply(CMD_GANG_BATTLE_LITTLE_INFO, { phase: 2 });
   expect(img_lmz.visible).toBe(true);
   setServerTime(getTimeNow() + HOUR);

@@ -14,7 +14,8 @@ test('who is accepted while he looks for an alliance is led in, and thrown out h
   const server = fakeServer();
   const choice = opened(goTo('GangSelectLayer'));
   server.push(PUSH_GANG_OFFICAL, { gang: { id: 7, name: '桃园', level: 1 }, office: 0 });
-  const panels = [popUp('GangContributeLayer'), popUp('GangBattleMainLayer'), popUp('XMZMapLayer')].map(opened);
+  const panels = [popUp('GangContributeLayer'), popUp('GangBattleMainLayer'), popUp('XMZMapLayer')];
+  pass(400);
   expect([toasts(), choice.destroyed, screenNames()]).toEqual([
     ['成功加入 桃园'],
     true,
@@ -22,7 +23,7 @@ test('who is accepted while he looks for an alliance is led in, and thrown out h
   ]);
   server.push(PUSH_GANG_OFFICAL, { gang: {}, office: 0 });
   pass(1000);
-  expect([panels.map(({ destroyed }) => destroyed), screenNames()]).toEqual([
+  expect([panels.map((panel) => panel?.destroyed), screenNames()]).toEqual([
     [true, true, true],
     expect.not.arrayContaining(['GangMainLayer']),
   ]);

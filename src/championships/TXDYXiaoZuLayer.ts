@@ -105,7 +105,7 @@ export class TXDYXiaoZuLayer extends Dialog {
   private readonly till = new Till(this);
 
   override init() {
-    groupStage.set(undefined);
+    this.forget(groupStage);
     btnAddClick(this.btn_refresh, () => this.refresh());
     btnAddClick(this.btn_rank, () => this.showStandings());
     this.watch(season, (info) => {

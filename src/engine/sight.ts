@@ -64,7 +64,7 @@ export const isSame = (one: Thing, other: Thing) =>
 
 /** Finds what is at stake, from the topmost node down to the first that covers the stage. Tells whether there is one. */
 function findThings(node: Container, things: Thing[]): boolean {
-  if (!node.visible || node.eventMode === 'none') return false;
+  if (!node.visible || !node.renderable || node.eventMode === 'none') return false;
   for (let i = node.children.length - 1; i >= 0; i--) {
     if (findThings(node.children[i] as Container, things)) return true;
   }

@@ -140,12 +140,12 @@ describe('friends', () => {
   test('a late list leaves the chosen tab alone, and the long absent are ticked for deletion', () => {
     const screen = opened(goTo(screens.UI_Name_Friend));
     screen.tab_friend.select(1);
-    pass(10);
+    pass(150);
     const list = [friend('a', 4), friend('b', 0), friend('c', 3), friend('d', 4)];
     server.reply(friends.CMD_FRIEND_LIST, { page: { total: 130, list } });
     expect([screen.img_frame1.visible, screen.lab_relationnum.text]).toEqual([false, '我的好友:100/100']);
     screen.tab_friend.select(0);
-    pass(10);
+    pass(150);
     tap(screen.btn_delete);
     tap(screen.img_deletefriend.list_friend.list.cellAt(2)?.chk_select);
     tap(screen.img_deletefriend.btn_delete);

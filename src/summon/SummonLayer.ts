@@ -7,7 +7,7 @@ import { gameData } from '@/session';
 import { IN_BACKGROUND } from '@/session/line';
 import { getIsActOpen } from '@/session/redPoints';
 import { askHolding } from '@/ui/askHolding';
-import { says, showError, whenAnswered } from '@/ui/feedback';
+import { says, showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp, showRules } from '@/ui/kit/navigation';
 import { COMMON_REFUSALS, showTipGoLayer } from '@/ui/rewards';
@@ -18,6 +18,7 @@ import {
   UI_Name_HeroShow,
   UI_Name_Preview,
   UI_Name_Summon,
+  whenAnswered,
 } from '@/ui/screens';
 import { HERO_SCENES } from './art';
 import { drawnRewards, EQUIPMENT, type Family, familyOf, HEROES, isDiscounted, TENFOLD } from './draws';

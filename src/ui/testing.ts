@@ -2,7 +2,7 @@ import { type Container, Matrix, RenderTexture } from 'pixi.js';
 import { HOUR, setServerTime, startOfServerDay } from '@/core/clock';
 import { json_mergeJson } from '@/core/res';
 import { setMergedTables } from '@/core/tables';
-import { type Box, clock, FONT_PATHS, haveLooked, load, loadOne, PICTURE_INDEX_PATH, stage } from '@/engine';
+import { Box, clock, FONT_PATHS, haveLooked, load, loadOne, PICTURE_INDEX_PATH, stage } from '@/engine';
 import { initGameData, isInPlay } from '@/session';
 import { forgetUntold } from '@/session/untold';
 import { closeBuyWaitingLayer, closeWaitingLayer } from './feedback';
@@ -97,6 +97,8 @@ export function flick(node: Box, x: number, ys: readonly [number, ...number[]]) 
 
 /** Taps where the node is, whatever lies above it. */
 export function tap(node: Box | undefined) {
+  // What has just been answered is drawn in the next frame.
+  clock.advance(0);
   haveLooked();
   tapOn(node);
 }
@@ -108,10 +110,11 @@ export function tapOn(node: Box | undefined) {
   point('up', node);
 }
 
-/** A screen that must be there, once its opening effect is over. */
+/** A screen that must be there, once its opening effect is over. What has had no answer by then is taken for lost. */
 export function opened<T>(screen: T | null): T {
   if (!screen) throw new Error('The screen is not open');
   pass(400);
+  if (screen instanceof Box && screen.children.some(({ renderable }) => !renderable)) pass(1600);
   return screen;
 }
 

@@ -51,8 +51,7 @@ export class GangBossLayer extends Dialog {
   override init() {
     btnAddClick(this.img_help, () => showRules(this));
     // What an earlier visit knew may be of another day, or another alliance.
-    bossStanding.set(undefined);
-    fightNum.set(undefined);
+    this.forget(bossStanding, fightNum);
     this.watch(bossStanding, (standing, old) => {
       this.updateList();
       if (standing?.boss !== old?.boss) this.scrollToNext();

@@ -106,7 +106,7 @@ export class GangContributeLayer extends Dialog {
   override init() {
     btnAddClick(this.board.btn_help, () => showRules(this));
     // What an earlier visit knew may be of another day, or another alliance.
-    donations.set(undefined);
+    this.forget(donations);
     this.watchAll([donations, gangInfo], () => this.showGrade());
     this.watchAll([donations, playerVipLv, diamondNum, silverNum], () => this.showTiers());
     this.watch(donations, () => this.showBoxes());

@@ -80,7 +80,7 @@ export class GangSelectLayer extends Dialog {
     pageSize: PAGE_SIZE,
     fetch: (page) =>
       this.ask(CMD_GANG_LIST, { keyword: this.curKey, start: page.start, end: page.end }, takingPage(page)),
-    changed: (gangs) => this.showGangs(gangs),
+    changed: () => this.showGangs(),
   });
 
   override init() {
@@ -93,11 +93,9 @@ export class GangSelectLayer extends Dialog {
     this.prefetch([SCENE.garden, ...HALL_ART]);
   }
 
-  private showGangs(gangs: readonly ListedGang[]) {
+  private showGangs() {
     this.lst_gang.lab_none.text = this.curKey ? texts.TEXT_GANG_SELECT_LAB_TIP2 : texts.TEXT_GANG_SELECT_LAB_TIP;
-    this.lst_gang.fill(gangs.length > 0 || this.pages.isEmpty ? gangs : undefined, (row, gang) =>
-      row.showGang(gang, () => this.applyTo(gang)),
-    );
+    this.lst_gang.fill(this.pages.known, (row, gang) => row.showGang(gang, () => this.applyTo(gang)));
   }
 
   private search() {

@@ -63,7 +63,7 @@ export class GangPatrolMainLayer extends PatrolView {
       },
     });
     // What an earlier visit knew has run out meanwhile.
-    patrol.set(undefined);
+    this.forget(patrol);
     this.watch(patrol, (known) => {
       if (known) this.showRegions(regionRow(known.region), regionRow(known.region + 1));
       this.showRecord(known?.record);

@@ -45,7 +45,7 @@ const isInForce = (stage: number) => tournament.get()?.curstate === stage;
 /** The hub of the weekly tournament. */
 export class BwdhMainLayer extends BwdhView {
   override init() {
-    tournament.set(undefined);
+    this.forget(tournament);
     btnAddClick(this.board.btn_help, () => showRules(this));
     btnAddClick(this.btn_bazhu, () => popUp(UI_Name_Bzzs));
     btnAddClick(this.btn_reward, () => this.openReward());

@@ -67,7 +67,7 @@ class YwdjLayer extends StageFrame {
   }
 
   override init() {
-    valour.set(undefined);
+    this.forget(valour);
     this.check_skip.onChange = (isTicked) => isTicked && this.changeSkip();
     btnAddClick(this.btn_refresh, () => this.sendCmd(true));
     this.watch(TipRedPoints, () => this.btn_reward.show({ red: getIsRed(TIP_TYPE.TYPE_YW_RANK), locked: false }));

@@ -99,7 +99,7 @@ export class OfferMainLayer extends Dialog {
     btnAddClick(this.btn_get, () => this.draw(), 'again');
     this.img_red.visible = getIsRed(TIP_TYPE.TYPE_HB_RAND);
     // Quests move on while the board is closed, so what was known of it is not shown again.
-    bountyBoard.set(undefined);
+    this.forget(bountyBoard);
     this.watch(bountyBoard, (board) => board && this.drawData(board));
     this.keepAskingFor(CMD_UNION_TASK_INFO, {}, { failed: showError });
   }

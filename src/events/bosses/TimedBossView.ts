@@ -38,7 +38,7 @@ export abstract class TimedBossView extends BossView {
 
   /** @param red the red points that change when others end the fight */
   protected keepShowing<Standing extends BossStanding>(event: State<Standing | undefined>, ...red: TIP_TYPE[]) {
-    event.set(undefined);
+    this.forget(event);
     this.watch(event, (standing) => this.updateUI(standing));
     const act = () => {
       const { uiType, isClaimed } = event.get() ?? {};

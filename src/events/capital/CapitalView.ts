@@ -83,7 +83,7 @@ export abstract class CapitalView extends Dialog {
       if ((capital.get()?.nextopen ?? 0) > 0 && !isLedBack()) this.makeWay();
       else askAgain();
     };
-    capital.set(undefined);
+    this.forget(capital);
     this.watch(capital, (event, old) => event && this.updateUI(event, old));
     const askAgain = this.keepAskingFor(CMD_BWLY_INFO, {}, refusals);
   }

@@ -75,7 +75,7 @@ export abstract class ContestView<Contest extends ContestRecord> extends Dialog 
   override init() {
     btnAddClick(this.btn_refresh, () => this.refresh());
     this.power.show(0);
-    this.record.set(undefined);
+    this.forget(this.record);
     this.watch(this.record, (record) => {
       if (!record) return;
       this.power.show(record.mypower);

@@ -43,7 +43,7 @@ export class LfqdRewardLayer extends Dialog {
   readonly btn_get = this.add(new TextButton(TEXT_FUNCTION_RECEIVE, 'grey', { x: 320, y: 908, width: 200 }));
 
   override init() {
-    milestones.set(undefined);
+    this.forget(milestones);
     this.watch(milestones, (known) => {
       if (!known) return;
       const next = milestoneRows().find(({ id }) => !known.claimed.includes(id));

@@ -76,7 +76,7 @@ export class PdplLayer extends PdplView implements AttemptsSeller {
     this.showClock(texts.TEXT_PDPL_LAB_4, undefined);
     this.showOwnLine();
     expectFight(this, []);
-    rebellion.set(undefined);
+    this.forget(rebellion);
     this.watch(rebellion, (round) => round && this.updateAll(round));
     this.watch(TipRedPoints, () => {
       this.btn_boxReward.img_redBox.visible = getIsRed(TIP_TYPE.TYPE_PDPL_BOXREWARD);

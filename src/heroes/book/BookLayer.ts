@@ -74,7 +74,7 @@ export class BookLayer extends Dialog {
     .map((id) => ({ type: ITEM_TYPE.TYPE_HERO, id, num: 1 }));
 
   override init() {
-    collectionBook.set(undefined);
+    this.forget(collectionBook);
     this.watch(collectionBook, (book) => {
       this.drawHeroes(book);
       if (book) this.drawMilestone(book);

@@ -94,8 +94,7 @@ class RoleZhuZhanExLayer extends Dialog {
   }
 
   private draw() {
-    const { entries, isEmpty } = this.pages;
-    this.list_hero.fill(entries.length > 0 || isEmpty ? entries : undefined, (row, hero) => {
+    this.list_hero.fill(this.pages.known, (row, hero) => {
       const send = (operation: typeof HELP_UP) => () =>
         this.ask(
           operation,

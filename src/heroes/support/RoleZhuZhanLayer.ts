@@ -131,7 +131,7 @@ export class RoleZhuZhanLayer extends Dialog {
     btnAddClick(this.board.btn_help, () => showRules(this));
     btnAddClick(this.btn_auto, () => this.chooseBest(), 'once');
     for (const [slot, cell] of this.slots.entries()) cell.onTap(() => this.choose(slot));
-    supportHeroes.set(undefined);
+    this.forget(supportHeroes);
     this.watchAll([supportHeroes, role, gameData.game.playerLv], () => this.draw());
     this.ask(HELP_GET, NO_TARGET, SUPPORT_REFUSALS);
   }

@@ -3,8 +3,8 @@ import { claimableFirst } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
-import { showError, whenAnswered } from '@/ui/feedback';
-import { screen, UI_Name_Task } from '@/ui/screens';
+import { showError } from '@/ui/feedback';
+import { screen, UI_Name_Task, whenAnswered } from '@/ui/screens';
 import { getAchReward, getTaskReward, goTask } from './actions';
 import { achievementGoals, dailyGoals } from './goals';
 import { CMD_ACHIEVE_INFO, CMD_TASK_INFO } from './messages';
@@ -22,8 +22,7 @@ declare module '@/ui/screens' {
 export class TaskLayer extends TaskView {
   override init() {
     // Every opening asks anew, and starts empty.
-    dailyTasks.set(undefined);
-    achievements.set(undefined);
+    this.forget(dailyTasks, achievements);
 
     this.tab_page.onSelect = (page) => {
       this.lst_task.expire();

@@ -14,7 +14,8 @@ import {
   serverFields,
   writeRequest,
 } from '@/core/net/messages';
-import { type Cause, state } from '../state';
+import { type Cause, loginState, state } from '../state';
+import { today } from '../today';
 
 type Handler = (body: Values) => void;
 
@@ -28,6 +29,13 @@ export interface Receiver {
   isLeftToOthers?: boolean;
   /** The player has been told that no answer comes. */
   isGivenUp?: boolean;
+  /** The same for all that ask for the same. */
+  question?: string;
+  /** Taps wait for the answer, which has not come yet. */
+  isAwaited?: boolean;
+  /** No earlier answer can stand in for it. */
+  isNews?: boolean;
+  fillsList?: boolean;
 }
 
 /** The player has had something done, for which no screen will ask again. */
@@ -51,6 +59,8 @@ export interface AskOptions {
   spinner?: boolean;
   /** Asked by the screen and not by a tap. In the background, such a request leaves `failed` unhandled. */
   byItself?: boolean;
+  /** Its answer brings rows, and all around them is true without it. */
+  fillsList?: boolean;
 }
 
 export const IN_BACKGROUND: AskOptions = { spinner: false };
@@ -60,7 +70,7 @@ let manner: AskOptions = {};
 /** Runs a question that no tap has asked. Whatever `ask` sends meanwhile goes out in this manner, whoever calls it. */
 export function askBy(how: AskOptions, question: () => void) {
   const outer = manner;
-  manner = how;
+  manner = { ...outer, ...how };
   try {
     question();
   } finally {
@@ -127,6 +137,13 @@ function receiver(definition: Message, handlers: unknown): Receiver {
   return { definition, handlers: handlers as Receiver['handlers'] };
 }
 
+/** What has been asked and answered. Until the day or the session ends, the states know it. */
+const told = loginState(() => new Set<string>());
+today.watch(() => told.get().clear());
+
+const questionOf = ({ id, selector }: CommandDefinition, body: unknown) =>
+  JSON.stringify([id, selector, body], (_, value) => (typeof value === 'bigint' ? String(value) : value));
+
 /** Sends a request; its handlers get the reply to this very request. Returns the way to stop caring. */
 export function ask<C extends CommandDefinition>(
   command: C,
@@ -134,22 +151,39 @@ export function ask<C extends CommandDefinition>(
   handlers?: NoInfer<AskHandlers<C>>,
   options?: AskOptions,
 ): () => void {
-  const { spinner = true, byItself = false } = { ...options, ...manner };
+  const asker = request(command, body, handlers, options);
+  return () => {
+    asker.handlers = undefined;
+  };
+}
+
+/** The same for whoever wants to know how it stands. Taking its handlers away is the way to stop caring. */
+export function request<C extends CommandDefinition>(
+  command: C,
+  body: RequestOf<C>,
+  handlers?: NoInfer<AskHandlers<C>>,
+  options?: AskOptions,
+): Receiver {
+  const { spinner = true, byItself = false, fillsList } = { ...options, ...manner };
   // The player would not know what has gone wrong where he has asked for nothing.
   const asker = receiver(command, byItself && !spinner ? { ...handlers, failed: silent } : (handlers ?? {}));
   asker.isHisWish = spinner && !byItself;
   asker.isLeftToOthers = Object.values(handlers ?? {}).length === 0 || handlers?.other === silent;
   if (isOrder(asker)) judgeOrder(command);
   const isAnswered = command.outcomes !== undefined;
+  asker.isAwaited = spinner && isAnswered;
+  asker.fillsList = fillsList;
+  asker.question = questionOf(command, body);
+  // What the asker keeps for itself has gone with the last that asked.
+  const keepsAnswer = handlers?.done !== undefined && handlers.done !== silent;
+  asker.isNews = keepsAnswer || !told.get().has(asker.question);
   sendMessage({
     id: command.id,
     writeBody: (to) => writeRequest(to, command, body as Values),
     spinner: spinner && isAnswered,
     asker: isAnswered ? asker : undefined,
   });
-  return () => {
-    asker.handlers = undefined;
-  };
+  return asker;
 }
 
 function register(table: ReceiversById, added: Receiver) {
@@ -194,6 +228,8 @@ export function releasePushes() {
 /** Hands one received message round: state first, then the asker, then the listeners in their order. */
 export function parseMsg(id: number, body: BufferReader, asker?: Receiver) {
   if (heldPushes && PUSHES.includes(id)) return void heldPushes.push([id, body]);
+  if (asker) asker.isAwaited = false;
+  if (asker?.question) told.get().add(asker.question);
   const decoded = new Map<Message, Values | undefined>();
 
   function decode(definition: Message) {

@@ -73,7 +73,7 @@ export class ChongZhiLayer extends VipFrame {
   override init() {
     this.showFrame('word/bt_chongzhi.png', texts.TEXT_CHONGZHI_DOUBLE);
     btnAddClick(this.btn_vipinfo, () => popUp(UI_Name_VipInfo));
-    tripledPacks.set(undefined);
+    this.forget(tripledPacks);
     const askTripled = () => isTripleOpen() && this.ask(TRIPLE_RECHARGE_INFO, {}, { failed: showError });
     this.keepAsking(askTripled, [ActStatus, granted(CMD_SHOP_PAY)]);
     this.watchAll([ActStatus, tripledPacks, gameData.game.payinfo], () => this.showPacks());

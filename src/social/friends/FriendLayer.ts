@@ -107,7 +107,7 @@ export class FriendLayer extends FriendView {
   }
 
   private askList(command: typeof messages.CMD_FRIEND_LIST, end: number, show: (page: FriendPage) => void) {
-    this.ask(command, { start: 0, end }, { done: ({ page }) => show(page), failed: showError });
+    this.ask(command, { start: 0, end }, { done: ({ page }) => show(page), failed: showError }, { fillsList: true });
   }
 
   private askFriends() {

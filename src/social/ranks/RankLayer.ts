@@ -1,12 +1,12 @@
 import { clamp } from '@/core/numbers';
 import { gameData, RankRedPoint } from '@/session';
-import { showError, whenAnswered } from '@/ui/feedback';
+import { showError } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
 import { placeText } from '@/ui/kit/Ranking';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { showRewardLayer } from '@/ui/rewards';
-import { firstArt, screen, UI_Name_FriendInfo, UI_Name_Rank } from '@/ui/screens';
+import { firstArt, screen, UI_Name_FriendInfo, UI_Name_Rank, whenAnswered } from '@/ui/screens';
 import { cardOf } from '../friends/card';
 import { CMD_RANK_INFO, type PlayerRankEntry, RANK_TYPE, type RankInfo } from '../messages';
 import { CMD_RANK_WORSHIP } from './messages';

@@ -109,18 +109,3 @@ export function showBuyWaitingLayer() {
 export const closeBuyWaitingLayer = () => buyWaiting?.closeWaiting();
 
 export const isWaiting = () => Boolean(waitingLayer?.visible || buyWaiting?.visible);
-
-/**
- * Makes this change in the first frame in which taps get through again: with the answer, or when none comes. So what is on
- * show stays until its successor is there, and nobody taps on it meanwhile.
- * @param patience is for what also says something without the answer
- */
-export function whenAnswered(owner: Box, change: () => void, patience = Number.POSITIVE_INFINITY) {
-  const asked = clock.now;
-  const look = () => {
-    if (isWaiting() && clock.now - asked < patience) return;
-    clock.clear(owner, look);
-    change();
-  };
-  clock.everyFrame(owner, look);
-}

@@ -7,5 +7,4 @@ export {
   isWaiting,
   showBuyWaitingLayer,
   showWaitingLayer,
-  whenAnswered,
 } from './WaitingLayer';

@@ -1,5 +1,6 @@
 import { Box, Button, DESIGN_HEIGHT, DESIGN_WIDTH, Label, Picture, type Placement } from '@/engine';
 import { Dialog, dialogLayer } from '../screens/Dialog';
+import { frames } from '../screens/View';
 import { btnAddClick } from './buttons';
 import { LOOK } from './looks';
 
@@ -65,6 +66,7 @@ export class Board extends Box {
 
   constructor(options: BoardOptions) {
     super({ ...options, takesInput: true });
+    frames.add(this);
     const { width, height, title = '', plaque, help = false } = options;
     this.plaqueSize = plaque;
     this.add(new Picture('tongyong/board.png', { width, height }));

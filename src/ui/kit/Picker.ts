@@ -84,7 +84,7 @@ abstract class OwnedGrid<Entry> extends WellList<OwnedCell> {
       changed: (entries) => {
         // The grid may have gone on to another list, such as another tab's.
         if (this.pages !== pages) return;
-        this.show(entries.length > 0 || pages.isEmpty ? entries : undefined);
+        this.show(pages.known);
         if (entries.length < ITEM_MAX) pages.more();
       },
     });

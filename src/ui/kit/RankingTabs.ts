@@ -1,5 +1,6 @@
 import { Box, type Placement } from '@/engine';
-import { whenAnswered } from '../feedback';
+import { askBy } from '@/session/line';
+import { whenListed } from '../screens';
 import { type Champion, ChampionCard } from './ChampionCard';
 import { type OwnPlace, type Ranked, Ranking } from './Ranking';
 import { TabBar } from './TabBar';
@@ -51,12 +52,13 @@ export class RankingTabs extends Box {
     this.tab_rank.onSelect = (index) => {
       if (this.known.size === 0) this.draw();
       if (!this.known.has(index)) {
-        tabs[index]?.fetch((standings) => {
+        const arrived = (standings: Standings) => {
           this.known.set(index, standings);
           this.draw();
-        });
+        };
+        askBy({ fillsList: true }, () => tabs[index]?.fetch(arrived));
       }
-      whenAnswered(this, () => {
+      whenListed(this, () => {
         this.draw();
         this.ranking.lst_rank.scrollToIndex(0);
       });

@@ -1,6 +1,6 @@
 import { res } from '@/core/res';
 import { Box, Button, type Placement } from '@/engine';
-import { whenAnswered } from '../feedback';
+import { frames, whenAnswered } from '../screens/View';
 import { vzSoundManager } from '../sound';
 import { COLOR, LOOK } from './looks';
 import { addRedDot } from './redDot';
@@ -10,9 +10,6 @@ export interface TabBarOptions extends Placement {
   width: number;
   gap?: number;
 }
-
-/** A page that waits longer for its answers shows what is known without them. */
-export const PAGE_PATIENCE_MS = 150;
 
 /** A row of tabs, each with a red dot. It stands on the upper edge of what it switches. */
 export class TabBar extends Box {
@@ -28,6 +25,7 @@ export class TabBar extends Box {
 
   constructor(labels: readonly string[], options: TabBarOptions) {
     super({ height: 50, ...options });
+    frames.add(this);
     const { gap = 8 } = options;
     const pitch = (this.width + gap) / labels.length;
     this.tabs = labels.map((text, index) => {
@@ -64,7 +62,7 @@ export class TabBar extends Box {
     for (const [at, tab] of this.tabs.entries()) tab.selected = at === index;
     this.onSelect?.(index);
     if (isFirst) this.showPanel();
-    else whenAnswered(this, () => this.showPanel(), PAGE_PATIENCE_MS);
+    else whenAnswered(this, () => this.showPanel());
   }
 
   private showPanel() {

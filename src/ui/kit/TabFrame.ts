@@ -3,7 +3,6 @@ import type { FUNCTION_OPEN } from '@/core/unlocks';
 import { Box } from '@/engine';
 import { gameData, TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
-import { whenAnswered } from '../feedback';
 import {
   createUIByName,
   Dialog,
@@ -13,11 +12,12 @@ import {
   UI_SHOW_TYPE,
   UI_ZORDER,
   type View,
+  whenAnswered,
 } from '../screens';
 import { Board, backdrop } from './Board';
 import { btnAddClick } from './buttons';
 import { checkFunctionIsOpen, showRules } from './navigation';
-import { PAGE_PATIENCE_MS, TabBar } from './TabBar';
+import { TabBar } from './TabBar';
 
 /** Builds a screen that is a page of another. */
 export const pageNamed = <Name extends ScreenName>(name: Name, ...args: ScreenArguments<Name>) =>
@@ -33,15 +33,18 @@ export class PageHost extends Box {
   show(make: () => View | null | undefined) {
     const old = this.page;
     old?.release();
+    // A tap that comes before it has gone means nothing any more.
+    if (old) old.eventMode = 'none';
     const page = make();
     this.page = page && !page.destroyed ? this.add(page) : undefined;
+    this.page?.waitForAnswers();
     if (!old) return;
     if (this.page) this.page.visible = false;
     const swap = () => {
       old.destroy();
       if (this.page) this.page.visible = true;
     };
-    whenAnswered(this, swap, PAGE_PATIENCE_MS);
+    whenAnswered(this, swap, () => this.page?.patience() ?? 0);
   }
 
   /** The page, if it is the screen of that name. */

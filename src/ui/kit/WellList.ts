@@ -1,5 +1,5 @@
 import { Box, List, Picture, type Placement } from '@/engine';
-import { whenAnswered } from '../feedback';
+import { whenListed } from '../screens';
 import { EmptyNotice } from './EmptyNotice';
 
 export interface WellListOptions extends Placement {
@@ -51,7 +51,7 @@ export class WellList<Cell extends Box> extends Box {
   /** What it shows, such as another tab's rows, stays in sight for as long as its successor is awaited. */
   expire() {
     this.hasExpired = true;
-    whenAnswered(this, () => this.clearExpired());
+    whenListed(this, () => this.clearExpired());
   }
 
   /** Neither rows nor a notice: nothing is known. */

@@ -1,3 +1,4 @@
+import { askBy } from '@/session/line';
 import { TIME_OUT_MS } from '@/session/line/askers';
 
 export interface Page<Entry> {
@@ -49,6 +50,11 @@ export class PagedList<Entry> {
     return this.complete && this.loaded.length === 0;
   }
 
+  /** The same for a list with a notice of its own: no entries mean that there are none, and nothing that none has come yet. */
+  get known() {
+    return this.loaded.length > 0 || this.isEmpty ? this.loaded : undefined;
+  }
+
   /** Starts from the first page, for instance with another search. The answer to an earlier request is dropped. */
   restart() {
     this.forget();
@@ -87,7 +93,7 @@ export class PagedList<Entry> {
     };
     this.pending = request;
     this.askedAt = performance.now();
-    this.options.fetch(request);
+    askBy({ fillsList: true }, () => this.options.fetch(request));
   }
 
   remove(isGone: (entry: Entry) => boolean) {

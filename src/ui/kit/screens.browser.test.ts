@@ -1,12 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ITEM_TYPE } from '@/core/enums';
+import { command, int32 } from '@/core/net';
 import { silver } from '@/core/rewards';
 import { FUNCTION_OPEN } from '@/core/unlocks';
 import { Box, stage } from '@/engine';
 import { gameData } from '@/session';
+import { fakeServer } from '@/session/line/testing';
 import { state } from '@/session/state';
 import { general, heroId } from '../../../data/roster';
-import { closeWaitingLayer, showWaitingLayer } from '../feedback';
 import { dialogLayer, View } from '../screens';
 import { flick, freshGame, opened, pass, screenNames, tap } from '../testing';
 import { CostRow, missingCost } from './CostRow';
@@ -68,32 +69,33 @@ test('a grid refills when little is left, ignores the pages of its last list, an
 });
 
 test.each([
-  ['the next has its answer', 'arrived', 3, 1],
-  ['the next is refused', 'failed', 0, undefined],
-] as const)('what a tab shows stays in sight until %s', (_when, outcome, length, selected) => {
-  const picker = stage.add(new Picker(GRID));
-  const asked: PageRequest<Entry>[] = [];
-  const bar = stage.add(new TabBar(['a', 'b'], { width: 200 }));
-  bar.panels = [0, 1].map(() => stage.add(new Box()));
-  bar.onSelect = () => {
-    picker.showPages((request) => asked.push(request));
-    showWaitingLayer();
-  };
+  ['the next has its answer', 'done', [3, 1]],
+  ['the next is refused', 'failed', [0, undefined]],
+  ['the answer is lost', undefined, [0, undefined]],
+] as const)('what a tab shows stays in sight until %s', (_when, outcome, after) => {
+  const server = fakeServer();
+  const CMD_ROWS = command(2220, { request: { tab: int32 }, outcomes: { done: 1, failed: 2 } });
+  const view = stage.add(new View());
+  const picker = view.add(new Picker(GRID));
+  const bar = view.add(new TabBar(['a', 'b'], { width: 200 }));
+  bar.panels = [0, 1].map(() => view.add(new Box()));
+  bar.onSelect = (tab) =>
+    picker.showPages(({ arrived, failed }) =>
+      view.ask(CMD_ROWS, { tab }, { done: () => arrived({ entries: entries(3, 1), total: 3 }), failed }),
+    );
   const seen = () => [picker.list.length, picker.selected?.id, bar.panels.map(({ visible }) => visible)];
   bar.select(0);
-  asked[0]?.arrived({ entries: entries(9, 20), total: 9 });
-  closeWaitingLayer();
-  tap(picker.list.cellAt(5));
+  server.reply(CMD_ROWS, 'done');
+  tap(picker.list.cellAt(2));
   bar.select(1);
   pass(100);
-  expect(seen()).toEqual([9, 25, [true, false]]);
+  expect(seen()).toEqual([3, 3, [true, false]]);
   // On a slow line there is more to the new panel than its list.
-  pass(100);
-  expect(seen()).toEqual([9, 25, [false, true]]);
-  closeWaitingLayer();
-  asked[1]?.[outcome]({ entries: entries(3, 1), total: 3 });
-  pass(10);
-  expect(seen()).toEqual([length, selected, [false, true]]);
+  pass(900);
+  expect(seen()).toEqual([3, 3, [false, true]]);
+  if (outcome) server.reply(CMD_ROWS, outcome);
+  pass(outcome ? 10 : 1000);
+  expect(seen()).toEqual([...after, [false, true]]);
 });
 
 test('the rows of another tab begin at the top, even if a finger has just set the last ones gliding', () => {

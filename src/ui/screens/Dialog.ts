@@ -1,7 +1,7 @@
 import type { Container } from 'pixi.js';
 import { type Box, clock, DialogLayer, stage } from '@/engine';
 import { STAGE_DEPTH } from './layers';
-import { View } from './View';
+import { frames, View } from './View';
 
 /** As long as a dialog grows. */
 export const GROW_MS = 300;
@@ -26,6 +26,12 @@ export class Dialog extends View {
   /** Nobody can have aimed at it yet, nor read it. */
   get isNew() {
     return clock.now < this.settledAt;
+  }
+
+  /** A scene that fills the stage has no frame that could stand alone. */
+  protected override get allButFrame() {
+    const { children, imgbg } = this;
+    return children.some((child) => frames.has(child)) ? super.allButFrame.filter((child) => child !== imgbg) : [];
   }
 
   /** Works once. From this moment the dialog takes no taps and no answers. */

@@ -2,8 +2,8 @@ import type { Container } from 'pixi.js';
 import type { AskHandlers, CommandDefinition, Handlers, Message, RequestOf } from '@/core/net';
 import { Box, clock, DESIGN_HEIGHT, DESIGN_WIDTH, type Placement, prefetch } from '@/engine';
 import { customEvent, type EventName } from '@/session/events';
-import { type AskOptions, ask, askBy, listen } from '@/session/line';
-import { refusals } from '@/session/line/dispatch';
+import { type AskOptions, askBy, listen } from '@/session/line';
+import { type Receiver, refusals, request } from '@/session/line/dispatch';
 import { type Cause, type State, watchAll } from '@/session/state';
 import { noticeTime, today } from '@/session/today';
 import { firstArtOf } from './firstArt';
@@ -17,12 +17,22 @@ clock.loop(today, LOOK_MS, noticeTime);
 const GATHER_MS = 200;
 /** By then a view has the answers to its own questions. */
 const ANSWERED_MS = 300;
+/** What says something by now that is not known yet waits so long for the answer, which may have been lost. */
+const NEWS_PATIENCE_MS = 2000;
+/** What an earlier answer has told is soon shown without the new one. */
+const PATIENCE_MS = 150;
+
+/** What is drawn at once, while all else in its window or page still waits for the answers: frames and tabs. */
+export const frames = new WeakSet<Container>();
 
 /**
  * The base of scenes, tab pages and all other parts that follow the game: whatever it watches, asks and listens to
  * through these methods ends when it is destroyed, as do its timers and tweens.
  */
 export class View extends Box {
+  private questions: Receiver[] = [];
+  private hasForgotten = false;
+
   constructor(place: Placement = {}) {
     super({ width: DESIGN_WIDTH, height: DESIGN_HEIGHT, ...place });
   }
@@ -64,7 +74,60 @@ export class View extends Box {
     handlers?: NoInfer<AskHandlers<C>>,
     options?: AskOptions,
   ) {
-    return this.own(ask(command, body, handlers, options));
+    const question = request(command, body, handlers, options);
+    question.isNews ||= this.hasForgotten;
+    this.questions = [...this.openQuestions, question];
+    return this.own(() => {
+      question.handlers = undefined;
+    });
+  }
+
+  /** For what an earlier visit knew and has changed meanwhile. Whoever forgets it before he asks waits for the answer again. */
+  forget(...records: readonly Pick<State<undefined>, 'set'>[]) {
+    for (const record of records) record.set(undefined);
+    this.hasForgotten = true;
+  }
+
+  private get openQuestions() {
+    return this.questions.filter(({ isAwaited, handlers }) => isAwaited && handlers);
+  }
+
+  /** Whether it still waits for what nobody has told. Lists say nothing without it, so they alone need not wait. */
+  private get isUnsure() {
+    return this.openQuestions.some(({ isNews, fillsList }) => isNews && !fillsList);
+  }
+
+  /** For how long what follows from its questions waits for the answers. What is known already waits less. */
+  patience(ofList = false) {
+    const open = this.openQuestions;
+    const isNew = ofList ? open.some(({ isNews }) => isNews) : this.isUnsure && !this.details;
+    if (isNew) return NEWS_PATIENCE_MS;
+    return open.length > 0 ? PATIENCE_MS : 0;
+  }
+
+  /** What alone would say nothing, or something false, without the view's first answers. Unless given, that is all but the frame. */
+  protected get details(): readonly Container[] | undefined {
+    return undefined;
+  }
+
+  /** All but the frame. */
+  protected get allButFrame(): readonly Container[] {
+    return this.children.filter((child) => !frames.has(child));
+  }
+
+  /** Claims nothing before the first answers. For whoever shows the view. */
+  waitForAnswers() {
+    const begun = clock.now;
+    const hidden = new Set<Container>();
+    const look = () => {
+      const isOver = !this.isUnsure || clock.now - begun >= NEWS_PATIENCE_MS;
+      if (isOver) clock.clear(this, look);
+      // Some of it comes only now.
+      else for (const part of this.details ?? this.allButFrame) if (part.renderable) hidden.add(part);
+      for (const part of hidden) part.renderable = isOver;
+    };
+    clock.everyFrame(this, look);
+    look();
   }
 
   /**
@@ -117,6 +180,27 @@ export class View extends Box {
     return this.own(customEvent.on(name, this, callback));
   }
 }
+
+/**
+ * Makes this change in the first frame in which the view around has the answers to what it has asked, or when they are slow to
+ * come. So what is on show stays until its successor is there.
+ */
+export function whenAnswered(owner: Box, change: () => void, patience = () => viewAround(owner)?.patience() ?? 0) {
+  const asked = clock.now;
+  const look = () => {
+    if (clock.now - asked < patience()) return;
+    clock.clear(owner, look);
+    change();
+  };
+  clock.everyFrame(owner, look);
+}
+
+/** The same for the rows of a list, which say nothing before they have come. */
+export const whenListed = (owner: Box, change: () => void) =>
+  whenAnswered(owner, change, () => viewAround(owner)?.patience(true) ?? 0);
+
+const viewAround = (node: Container | null): View | undefined =>
+  node instanceof View ? node : node ? viewAround(node.parent) : undefined;
 
 /** Not in a hidden tab, nor beneath a dialog that covers it. */
 function isInSight(node: Container | null): boolean {

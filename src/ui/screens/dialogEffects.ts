@@ -35,6 +35,7 @@ export function growFromCentre(node: Box, done: () => void) {
 }
 
 function open(dialog: Dialog) {
+  dialog.waitForAnswers();
   if (!dialog.hasEffects) return dialog.onOpened();
   if (dialog.openEffect) return dialog.openEffect(() => dialog.onOpened());
   dialog.imgbg?.scale.set(BACKDROP_SCALE_OPENING);

@@ -26,4 +26,4 @@ export {
 } from './mainScene';
 export * from './names';
 export * from './registry';
-export { View } from './View';
+export { View, whenAnswered, whenListed } from './View';

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { DAY, getTimeNow, setServerTime } from '@/core/clock';
 import { command, int32 } from '@/core/net';
 import { Box, stage } from '@/engine';
 import { hold, whenNotHeld } from '@/session';
@@ -193,6 +194,43 @@ describe('a dialog', () => {
     coins.set(5);
     pass(1000);
     expect(heard).not.toHaveBeenCalled();
+  });
+
+  test('says nothing before the answers that no state can know, and never waits for more', () => {
+    const server = fakeServer();
+    const CMD_STANDING = command(2220, { outcomes: { done: 1, failed: 2 } });
+    const CMD_LIST = command(2221, { outcomes: { done: 1, failed: 2 } });
+    function isComplete(keep?: () => void) {
+      const dialog = new BareDialog();
+      const content = dialog.add(new Box());
+      dialog.ask(CMD_STANDING, {}, keep && { done: keep, failed: keep });
+      dialog.ask(CMD_LIST, {}, {}, IN_BACKGROUND);
+      dialogLayer.show(dialog);
+      expect([dialog.imgbg.renderable, dialog.board.renderable]).toEqual([true, true]);
+      const drawnAfter = (ms: number) => [pass(ms), content.renderable][1];
+      return { dialog, drawnAfter };
+    }
+    const answer = () => server.reply(CMD_STANDING, 'done');
+
+    const first = isComplete();
+    expect(first.drawnAfter(500)).toBe(false);
+    // Comes while the others are awaited.
+    const late = first.dialog.add(new Box());
+    pass(10);
+    expect(late.renderable).toBe(false);
+    answer();
+    expect([first.drawnAfter(10), late.renderable]).toEqual([true, true]);
+    expect(isComplete().drawnAfter(0)).toBe(true);
+    answer();
+    // What a window keeps for itself has gone with it.
+    const keeper = isComplete(() => {});
+    expect(keeper.drawnAfter(500)).toBe(false);
+    answer();
+    expect(keeper.drawnAfter(10)).toBe(true);
+    setServerTime(getTimeNow() + DAY);
+    pass(5000);
+    const nextDay = isComplete();
+    expect([nextDay.drawnAfter(1900), nextDay.drawnAfter(100)]).toEqual([false, true]);
   });
 
   test('asks again in the background when what it shows may be old, once it is seen, but not for its own refusals', () => {

@@ -1,13 +1,13 @@
 import { format } from '@/core/format';
 import { Box, Button, clock, Label, List, Picture } from '@/engine';
-import { showError, whenAnswered } from '@/ui/feedback';
+import { showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
 import { PagedList, type PageRequest } from '@/ui/kit/pagedList';
 import { anyOf } from '@/ui/kit/refusals';
 import { WellList } from '@/ui/kit/WellList';
-import { Dialog, screen, UI_Name_XMZ_Log } from '@/ui/screens';
+import { Dialog, screen, UI_Name_XMZ_Log, whenAnswered } from '@/ui/screens';
 import { FIELD_PAINTING } from './art';
 import { CMD_XMZ_CITY_LOG, type LogRow } from './messages';
 import { bloodCities } from './tables';
@@ -77,8 +77,7 @@ export class XMZLogLayer extends Dialog {
   private readonly pages = new PagedList<LogRow>({
     pageSize: PAGE_SIZE,
     fetch: (request) => this.fetch(request),
-    changed: (rows) =>
-      this.lst_reward.fill(rows.length > 0 || this.pages.isEmpty ? rows : undefined, (line, row) => line.show(row)),
+    changed: () => this.lst_reward.fill(this.pages.known, (line, row) => line.show(row)),
   });
   private selected = -1;
   private attacks?: number;

@@ -58,7 +58,7 @@ export class XMZMapLayer extends XMZMapView {
     // A fight that is still on gets its result.
     this.lab_lasttime.onEnd = () => whenNotHeld(() => this.closing || this.closeDialog());
 
-    bloodWar.set(undefined);
+    this.forget(bloodWar);
     this.watch(bloodWar, (war) => {
       this.updateCities();
       this.lab_lasttime.until = war?.endTime;

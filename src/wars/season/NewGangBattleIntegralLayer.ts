@@ -42,7 +42,7 @@ export class NewGangBattleIntegralLayer extends SpoilsView {
   private readonly refusals = { failed: showError, closed: closing(this, says(common.TEXT_ZHXY_ERROR_1)) };
 
   override init(jifen = 0) {
-    claimedMilestones.set(undefined);
+    this.forget(claimedMilestones);
     this.watchAll([claimedMilestones, seasonRecord], () =>
       this.updateUI(seasonRecord.get()?.player.score ?? jifen, claimedMilestones.get()),
     );

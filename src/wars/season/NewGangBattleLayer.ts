@@ -11,7 +11,7 @@ import { CMD_TYPE } from '@/logs/messages';
 import { TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
 import { askHolding } from '@/ui/askHolding';
-import { says, showError, showTipLayer, whenAnswered } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp, showRules } from '@/ui/kit/navigation';
 import { placeText } from '@/ui/kit/Ranking';
@@ -59,7 +59,7 @@ export class NewGangBattleLayer extends SeasonView {
   };
 
   override init() {
-    seasonRecord.set(undefined);
+    this.forget(seasonRecord);
     btnAddClick(this.board.btn_help, () => showRules(this));
     btnAddClick(this.btn_record, () => popUp(UI_Name_GangLog, CMD_TYPE.TYPE_NEW_GANGBATTLE_LRECORD));
     btnAddClick(this.btn_rank, () => popUp(UI_Name_NewGangBattleRank));
@@ -68,10 +68,6 @@ export class NewGangBattleLayer extends SeasonView {
     this.watch(seasonRecord, (record) => this.updateUI(record));
     this.watch(TipRedPoints, () => this.btn_integral.show({ red: getIsRed(TIP_TYPE.TYPE_XKFZ_JIFEN), locked: false }));
     this.lab_time.askAgain = this.keepAsking(() => this.sendCmd());
-    this.round.visible = false;
-    whenAnswered(this, () => {
-      this.round.visible = true;
-    });
   }
 
   override onOpened() {

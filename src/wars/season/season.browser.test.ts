@@ -1,7 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { getTimeNow, HOUR } from '@/core/clock';
 import { fakeServer } from '@/session/line/testing';
-import { closeWaitingLayer, showWaitingLayer } from '@/ui/feedback';
 import { goTo } from '@/ui/kit/navigation';
 import { layerIsInStage } from '@/ui/screens';
 import { freshGame, opened, pass, tap, toasts } from '@/ui/testing';
@@ -42,16 +41,6 @@ test('the cards offer each opponent once, and the list sends nothing when the fi
   server.reply(INFO, { record: recordIn(3) });
   tap(list.lst_player.list.cellAt(1)?.btn_fight);
   expect([server.requests(FIGHT), toasts().at(-1)]).toEqual([[], '未到开战时间']);
-});
-
-test('nothing is said of the round before the server has answered', () => {
-  fakeServer();
-  showWaitingLayer();
-  const { img_bg1 } = opened(goTo('NewGangBattleLayer'));
-  expect(img_bg1.parent?.visible).toBe(false);
-  closeWaitingLayer();
-  pass(10);
-  expect([img_bg1.parent?.visible, img_bg1.img_no.visible]).toEqual([true, true]);
 });
 
 test('a server that stays behind its own time is asked ever more rarely', () => {

@@ -9,7 +9,7 @@ import type { FightScript } from '@/core/fightScript';
 import { format } from '@/core/format';
 import { TEXT_LEVEL } from '@/core/texts';
 import { Box, Label, Picture } from '@/engine';
-import { showError, whenAnswered } from '@/ui/feedback';
+import { showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -25,6 +25,7 @@ import {
   UI_Name_GangBattleFight,
   UI_Name_GangBattleLog,
   UI_Name_GangBattleResult,
+  whenAnswered,
 } from '@/ui/screens';
 import { type DuelEntry, type Duellist, LOG_TYPE } from './messages';
 import { MODES, type Mode } from './modes';
@@ -165,9 +166,7 @@ export class GangBattleLogLayer extends Dialog {
     this.lab_def.text = first?.def.unionname ?? '';
     lst_log.y = img_title.y + (first ? img_title.height + 4 : 0);
     lst_log.height = 988 - lst_log.y;
-    lst_log.fill(first || shown?.isEmpty ? shown?.entries : undefined, (row, entry, index) =>
-      row.show(entry, index, () => this.replayFight(entry, index)),
-    );
+    lst_log.fill(shown?.known, (row, entry, index) => row.show(entry, index, () => this.replayFight(entry, index)));
   }
 
   private replayFight(entry: DuelEntry, index: number) {

@@ -64,7 +64,7 @@ export class GangBattleMainLayer extends SiegeView {
     btnAddClick(this.btn_fq, () => this.showZones());
     btnAddClick(this.btn_baoming, () => this.clickJoin(), 'once');
 
-    standing.set(undefined);
+    this.forget(standing);
     this.watch(standing, (now) => this.updateUI(now));
     const homeless = this.leaving(noAlliance);
     this.listen(commands.anyInfo, {

@@ -87,7 +87,7 @@ export class GangBattleMapLayer extends Dialog {
 
     const capital = this.panel_map.nodes.at(-1);
     if (capital) this.panel_map.centreOn(capital);
-    cities.set(undefined);
+    this.forget(cities);
     this.watch(cities, (record) => this.updateCities(record));
     this.listen(commands.anyInfo, closingForOutsiders(this));
     this.listen(commands.declared, () => {

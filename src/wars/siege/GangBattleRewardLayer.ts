@@ -62,7 +62,7 @@ export class GangBattleRewardLayer extends Dialog {
 
   override init(uiType: GANG_UI_TYPE = GANG_UI_TYPE.TYPE_BATTLE) {
     const mode = MODES[uiType];
-    mode.cities.set(undefined);
+    this.forget(mode.cities);
     this.tab_reward.select(GANG_BATTLE_REWARD_TYPE.TYPE_占领奖励);
     this.tab_reward.onSelect = () => this.updateUI(mode);
     this.watch(mode.cities, () => this.updateUI(mode));
