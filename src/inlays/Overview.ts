@@ -103,6 +103,10 @@ export abstract class Overview extends Dialog {
     this.watchAll([role, roleLayerIndex], () => this.drawStatistics());
   }
 
+  protected override get details(): readonly Box[] {
+    return this.sockets;
+  }
+
   protected host({ rows, redPoint, worn, faceAt, open }: Sockets) {
     const rowOf = (pos: number) => rows.find(({ id }) => id === pos);
     for (const [index, socket] of this.sockets.entries()) {

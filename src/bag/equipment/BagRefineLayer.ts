@@ -54,6 +54,10 @@ export class BagRefineLayer extends Dialog {
   private material?: EquipRecord;
   private items?: readonly ItemEntry[];
 
+  protected override get details() {
+    return [this.list_cost];
+  }
+
   override init(record: EquipRecord) {
     this.subject = pieceSubject(this, record);
     btnAddClick(this.btn_refine, () => this.ButtonRefine(), 'once');

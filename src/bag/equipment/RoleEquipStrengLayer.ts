@@ -135,6 +135,10 @@ export class RoleEquipStrengLayer extends Dialog {
   private kind: EQUIPMAKE_TYPE = EQUIPMAKE_TYPE.TYPE_STRENG;
   private readonly hero = lineUpHero();
 
+  protected override get details() {
+    return [this.img_price];
+  }
+
   override init() {
     const takeQuote = ({ outcome, cost }: { outcome: string; cost?: number }) => {
       if (outcome === 'failed' || cost === undefined) return;

@@ -69,6 +69,7 @@ export class BagBatchLayer extends Dialog {
         CMD_BAG_BATCH_LIST,
         { kind, start: 0, end: ITEM_MAX },
         { done: ({ entries }) => this.showEntries(entries), failed: showError },
+        { fillsList: true },
       );
     };
     this.tab_bag.select(RESTORE_KIND.heroes);

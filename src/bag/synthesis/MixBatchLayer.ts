@@ -78,6 +78,10 @@ export class MixBatchLayer extends Dialog {
   private owned = new Map<number, number>();
   private quality = 1;
 
+  protected override get details() {
+    return [...this.ranks.map(({ img_num }) => img_num), this.lab_taken, this.lab_gained, this.stepper, this.btn_mix];
+  }
+
   override init(tab: number = MIX_TYPE.TYPE_HERO) {
     btnAddClick(this.btn_mix, () => this.buttonMix());
     for (const [index, box] of this.ranks.entries()) btnAddClick(box, () => this.selectStar(index + 1));

@@ -49,6 +49,10 @@ export abstract class AwakenScreen<Target extends Awakenable> extends Dialog {
   protected abstract celebrate(reply: Awakened): void;
   protected abstract openReversal(): void;
 
+  protected override get details() {
+    return [this.list_cost];
+  }
+
   protected bindTo(subject: AwakenSubject<Target>) {
     this.subject = subject;
     this.board.title = this.words.title;

@@ -54,6 +54,10 @@ class AdvancePage extends AdvanceView {
   private material?: { uniqueid: number; heroid: number };
   private itemInfoList: readonly ItemEntry[] = [];
 
+  protected override get details() {
+    return [this.list_cost, this.list_zhuanSheng];
+  }
+
   protected bindTo(hero: HeroSubject) {
     this.hero = hero;
     btnAddClick(this.btn_jinJie, () => this.confirmAdvance(), 'once');

@@ -73,6 +73,10 @@ export class BookLayer extends Dialog {
     .flatMap(({ heroid }) => heroid.filter((id) => id !== NONE))
     .map((id) => ({ type: ITEM_TYPE.TYPE_HERO, id, num: 1 }));
 
+  protected override get details() {
+    return [this.lab_num, this.pro_book, this.img_box, this.list_hero.list];
+  }
+
   override init() {
     this.forget(collectionBook);
     this.watch(collectionBook, (book) => {

@@ -11,6 +11,7 @@ import { Box } from '@/engine';
 import { GROWTH_ART } from '@/growth/art';
 import { skillIcons } from '@/growth/skills';
 import { gameData, TipRedPoints } from '@/session';
+import { IN_BACKGROUND } from '@/session/line';
 import { role, roleLayerIndex } from '@/session/lineUp';
 import { showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -86,7 +87,8 @@ export class RoleLayer extends TabFrame {
     for (const [slot, cell] of this.slots.entries()) btnAddClick(cell, () => this.selectRole(slot));
     this.watchAll([role, roleLayerIndex, TipRedPoints, gameData.game.playerLv], () => this.drawSlots());
     this.followLineUp();
-    this.ask(FORMATION_GET, NO_TARGET, LINE_UP_REFUSALS);
+    // The login has told it, and every change since.
+    this.ask(FORMATION_GET, NO_TARGET, LINE_UP_REFUSALS, IN_BACKGROUND);
     const heroes = fielded();
     const icons = heroes.flatMap(({ hero }) => skillIcons(hero));
     this.prefetch([...heroes.map(({ url }) => url), ...GROWTH_ART, ...icons, ...ONE_TAP_AWAY]);

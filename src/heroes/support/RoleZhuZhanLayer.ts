@@ -127,6 +127,10 @@ export class RoleZhuZhanLayer extends Dialog {
   readonly fetters = this.plate.add(new Total(TEXT_ROLE_JBS, { x: 274 }));
   readonly btn_auto = this.plate.add(new TextButton(TEXT_ROLE_YJZZ, 'gold', { x: 448, y: 54, width: 180 }));
 
+  protected override get details() {
+    return [this.list_slots, this.bonus, this.fetters, ...this.heroes.map(({ lab_jiban }) => lab_jiban)];
+  }
+
   override init() {
     btnAddClick(this.board.btn_help, () => showRules(this));
     btnAddClick(this.btn_auto, () => this.chooseBest(), 'once');

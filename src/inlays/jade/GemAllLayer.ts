@@ -62,8 +62,13 @@ export class GemAllLayer extends Overview {
     });
   }
 
+  protected override get details() {
+    return [...super.details, this.lab_gemscore, this.lab_info1, this.lab_info2];
+  }
+
   override init() {
     wornJade.set([]);
+    this.forget();
     btnAddClick(this.btn_mix, () => popUp(UI_Name_GemMix));
     btnAddClick(this.btn_bag, () => popUp(UI_Name_GemBag));
     this.host({

@@ -24,6 +24,10 @@ export class GemMixLayer extends GemMixView {
   private counts: JadeCounts = {};
   private gemIndex = 0;
 
+  protected override get details() {
+    return [this.lab_mixnum, ...this.inputs];
+  }
+
   override init() {
     btnAddClick(this.btn_mix, () => this.combine(GEM_MIX_MODE.once), 'again');
     btnAddClick(this.btn_allmix, () => this.combine(GEM_MIX_MODE.all), 'once');

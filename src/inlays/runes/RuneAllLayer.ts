@@ -42,6 +42,7 @@ export class RuneAllLayer extends Overview {
 
   override init() {
     wornRunes.set([]);
+    this.forget();
     this.host({
       rows: tableRows(res.Json.JSON_SymbolPosition),
       redPoint: TIP_TYPE.TYPE_RUNE_EQUIP,

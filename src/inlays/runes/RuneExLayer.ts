@@ -45,6 +45,10 @@ export class RuneExLayer extends View {
   private prey?: RuneEntry;
   private talismans = 0;
 
+  protected override get details() {
+    return [this.costs];
+  }
+
   override init(record: RuneEntry) {
     btnAddClick(this.btn_back, () =>
       this.rune.adv > 0 ? popUp(UI_Name_RuneBack, this.rune) : showTipLayer(TEXT_ROLE_TUIHUATIP),

@@ -47,6 +47,10 @@ export class CampExLayer extends View {
 
   private readonly items = state<readonly ItemEntry[] | undefined>(undefined);
 
+  protected override get details() {
+    return [this.list_array];
+  }
+
   override init(line: SoldierLine) {
     btnAddClick(this.btn_adv, () => this.advance(line), 'once');
     btnAddClick(this.btn_back, () => {

@@ -6,6 +6,7 @@ import { TEXT_GANG_SKILL_INFO5, TEXT_ZZLB_MSG4 } from '@/core/texts';
 import { Box, Label, List, Picture } from '@/engine';
 import { LIGHT } from '@/growth/art';
 import { gameData } from '@/session';
+import { askBy, IN_BACKGROUND } from '@/session/line';
 import { says, showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -85,7 +86,9 @@ export class CampLayer extends Dialog {
     this.watchAll([soldierInfo, campExp], () =>
       this.list_array.fill(soldierInfo.get(), (tile, line) => tile.show(line)),
     );
-    this.keepAskingFor(CMD_SOLDIER_INFO, {}, { failed: showError, locked: says(TEXT_ZZLB_MSG4) });
+    const refusals = { failed: showError, locked: says(TEXT_ZZLB_MSG4) };
+    // The login has told it, and every change since.
+    askBy(IN_BACKGROUND, () => this.keepAskingFor(CMD_SOLDIER_INFO, {}, refusals));
     this.prefetch([LIGHT.levelUp, LIGHT.advance, LIGHT.bar]);
   }
 
