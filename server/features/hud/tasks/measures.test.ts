@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest';
 import { DEED } from '@/core/deeds';
+import { QUALITY_MAX } from '@/core/enums';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { ACHIEVEMENT_KIND, TASK_KIND } from '@/hud/tasks/goals';
-import { addEquipment, army } from '../../../core';
+import { addEquipment, army, count } from '../../../core';
 import { testServer } from '../../../testing';
 import { achievementProgress, taskProgress } from './measures';
-import { refuseSharedNumbers } from './tally';
+import { doneEver, refuseSharedNumbers } from './tally';
 
 test('deeds add up, records keep the highest, and a rank the lowest', () => {
   const client = testServer().enter();
@@ -17,6 +18,23 @@ test('deeds add up, records keep the highest, and a rank the lowest', () => {
     client.act((player) => achievementProgress(player, kind, [1, qualifier]));
   expect([progress(ACHIEVEMENT_KIND.arena), progress(ACHIEVEMENT_KIND.arenaRank)]).toEqual([24, 3]);
   expect([progress(ACHIEVEMENT_KIND.master, 1), progress(ACHIEVEMENT_KIND.master, 2)]).toEqual([0, 9]);
+});
+
+test('an achievement goes by the deed that it is named after', () => {
+  const { treasureHunt: diamondEquipSummon, heroGained: heroesGained } = DEED;
+  const deeds = Object.entries({ ...DEED, diamondEquipSummon, heroesGained, heroesOfStars: heroesGained });
+  const named = Object.entries(ACHIEVEMENT_KIND).flatMap(([name, kind]) => {
+    const [, deed] = deeds.find(([other]) => other === name) ?? [];
+    return deed ? { name, kind, deed: typeof deed === 'number' ? deed : deed(QUALITY_MAX) } : [];
+  });
+  expect(named.length).toBeGreaterThan(10);
+  testServer()
+    .enter()
+    .act((player) => {
+      for (const [index, { deed }] of named.entries()) count(player, deed, 1000 + index);
+      for (const { name, kind, deed } of named)
+        expect(achievementProgress(player, kind, [1, QUALITY_MAX]), name).toBe(doneEver(player, deed));
+    });
 });
 
 test('empty places and empty slots count for nothing', () => {
