@@ -1,4 +1,5 @@
 import { beforeAll, describe, expect, test } from 'vitest';
+import { ATTACK_KIND } from '@/battle/kinds';
 import { GgzjFight } from '@/battle/replay/GgzjFight';
 import { KruvFight } from '@/battle/replay/KruvFight';
 import { actionRecord, beatsOf } from '@/battle/script';
@@ -6,6 +7,7 @@ import { attack, heroOfKind, hit, hpAtEnd, hpOnField, runUntil, scriptOf, unitOf
 import type { FightScript } from '@/core/fightScript';
 import { noStatistics } from '@/core/heroes/statistics';
 import { ALL } from '@/core/heroes/statisticTable';
+import { SKILL_EFFECT } from '@/core/heroes/tables';
 import { BASIS, range, sumOf } from '@/core/numbers';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
@@ -182,6 +184,24 @@ test('damage follows the defence of the right kind, the kingdoms and the bonuses
     [fighter(1, 1, { up: 3000 }), fighter(1, 1, { down: 1000 })],
   ] as const;
   expect(pairs.map(([a, b]) => Math.round(plainDamage(a, b, 0)))).toEqual([500, 250, 600, 600, 400, 600]);
+});
+
+test.each([
+  ['rallied fighter strikes harder', SKILL_EFFECT.RALLY, 4, 1],
+  ['weakened fighter strikes less hard', SKILL_EFFECT.WEAKEN, -4, -1],
+])('a %s, by the share that the skill tells and until it is over', (_, sideEffect, striker, sign) => {
+  const stats = { ...noStatistics(), atk: 1000, hp: 1e6, hit: BASIS };
+  const captain = tableRows(res.Json.JSON_HeroData)
+    .map(({ id }) => new Fighter({ ...stats, heroid: id, pos: 1 }, 1))
+    .find(({ skill }) => skill.sideEffect === sideEffect);
+  if (!captain) throw new Error('Nobody has such a skill');
+  // Engines have no skills: but for his, all their blows are alike.
+  const engine = { ...stats, heroid: heroOfKind(ATTACK_KIND.siege).id, pos: 4 };
+  const blows = landingsIn(duel([captain.stats, engine], [engine], () => 0.5).script)
+    .filter(({ kind, actor }) => kind === 'e_damage' && actor === striker)
+    .map(({ effect }) => -effect);
+  const [plain = 0, ...others] = blows.filter((blow, index) => blow !== blows[index - 1]);
+  expect(others.slice(0, 2)).toEqual([Math.round(plain * (1 + (sign * captain.skill.sideValue) / BASIS)), plain]);
 });
 
 test('a nimble target dodges more blows, but never more than every other one', () => {

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { getTimeNow, HOUR, setServerTime, startOfServerDay } from '@/core/clock';
+import { jingjichangmianfeicishu, jingjichangmianfeishuaxin } from '@/core/formulas/limits';
 import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
@@ -9,7 +10,7 @@ import { goTo } from '@/ui/kit/navigation';
 import { layerIsInStage } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
 import { Ladder, rowsInSight } from './Ladder';
-import { ARENA_INFO, ARENA_REFRESH, CMD_ARENA_FIGHT } from './messages';
+import { ARENA_INFO, ARENA_REFRESH, CMD_ARENA_FIGHT, ROW_FLAG } from './messages';
 import * as messages from './tournament/messages';
 
 const HERO = 1522511;
@@ -41,6 +42,20 @@ test('the arena sells attempts in place of a fight when none is left, and closes
   tap(arena.btn_refresh);
   server.reply(ARENA_REFRESH, 'levelTooLow');
   expect([toasts(), arena.closing]).toEqual([['等级不足'], true]);
+});
+
+test('a fight and a refresh that were bought in the arena can be used', () => {
+  const server = fakeServer();
+  const arena = opened(goTo('ArenaLayer'));
+  const used = { used_battle_times: jingjichangmianfeicishu(), used_refresh_times: jingjichangmianfeishuaxin() };
+  const bought = { buyed_battle_times: 1, buyed_refresh_times: 1 };
+  const rankinfo = [{ ...SOMEBODY, rank: 7, flag: ROW_FLAG.challenge, code: '', besthero: { heroid: HERO } }];
+  server.reply(ARENA_INFO, { record: { myrank: 8, mybestrank: 8, ...used, ...bought, rankinfo } });
+  tap(arena.btn_refresh);
+  expect(server.requests(ARENA_REFRESH)).toHaveLength(1);
+  server.reply(ARENA_REFRESH, 'failed');
+  tap(arena.lst_heros.cellAt(0)?.btn_fight);
+  expect(server.requests(CMD_ARENA_FIGHT)).toEqual([{ rank: 7 }]);
 });
 
 test.each([0, 3, 5, 7, 9])('the figures fetched ahead are those in sight when the player stands in row %d', (own) => {

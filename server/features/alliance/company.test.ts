@@ -170,15 +170,18 @@ test('in the evening the weakest who is free joins, whatever level his alliance 
   expect(own(member).members).toContain(weakest?.id);
 });
 
-test('in the evening nobody leaves a player for an alliance of rivals', () => {
+test('for an alliance of rivals nobody leaves a player in the evening, but somebody does when its deputy pays for the call', () => {
   const server = testServer();
-  const [founder, member] = [founded(server, '甲'), veteran(server, 'member')];
+  const [founder, deputy] = [founded(server, '甲'), veteran(server, 'deputy')];
   thinOut(founder, LEAST_MEMBERS);
   drawEverybody(founder);
-  member.command('alliance join 24');
+  for (const line of ['join 24', 'office 1']) deputy.command(`alliance ${line}`);
   const before = sizes(founder);
   server.command('phase donations evening');
   expect(sizes(founder)).toEqual(before);
+  const [theirs, his] = [own(deputy), own(founder)].map(({ members }) => members.length) as [number, number];
+  call(deputy);
+  expect([own(deputy), own(founder)].map(({ members }) => members.length)).toEqual([theirs + 1, his - 1]);
 });
 
 test.each([

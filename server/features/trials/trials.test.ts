@@ -18,6 +18,7 @@ import {
 } from '@/trials/chapters/messages';
 import { attemptsText, openChapters } from '@/trials/chapters/rules';
 import { CMD_ZSFB_FIGHT, CMD_ZSFB_RANK, CMD_ZSFB_SHOP_BUY, DUNGEON_INFO } from '@/trials/dungeon/messages';
+import { FULL_STARS } from '@/trials/dungeon/tables';
 import { TOWER_FIGHT, TOWER_INFO, TOWER_RANK, TOWER_RESET, TOWER_SWEEP } from '@/trials/tower/messages';
 import { floorAt, milestoneRewardsAt } from '@/trials/tower/tables';
 import { levelOf } from '../../../data/hud/functions';
@@ -229,6 +230,16 @@ describe('the history dungeon', () => {
     client.command('stars 1');
     expect(client.succeed(CMD_ZSFB_FIGHT, { id: 101 }).display).toEqual([]);
     expect(enter('newcomer').ask(DUNGEON_INFO, {})).toEqual({ outcome: 'levelTooLow' });
+  });
+
+  test('a repeat that costs more generals takes no star away', () => {
+    const client = enter('demo', 'herolevel 1', 'grow 1 150 2 10 10');
+    const kept = range(15, 20).flatMap((level) => {
+      client.command(`stars ${FULL_STARS * level - 1}`);
+      const repeat = fight(client, 100 + level);
+      return repeat.outcome === 'won' && repeat.star === 1 ? repeat.progress.stars.at(-1)?.star : [];
+    });
+    expect([...new Set(kept)]).toEqual([FULL_STARS - 1]);
   });
 
   test('the difficulty moves on with every star of it, and a defeat takes none away', () => {
