@@ -8,13 +8,16 @@ export const SERVER_ZONE_OFFSET = Number(import.meta.env.VITE_SERVER_UTC_OFFSET 
 
 let serverAhead = 0;
 
+/** Unlike `Date.now()`, it goes on evenly when the player sets the device's clock. */
+const pageTime = () => performance.timeOrigin + performance.now();
+
 /** The connection calls this with the time that each message from the server carries. */
 export function setServerTime(time: number) {
-  serverAhead = time - Date.now();
+  serverAhead = time - pageTime();
 }
 
 /** The server's clock as the client estimates it, in milliseconds; the device's own until the first message. */
-export const getTimeNow = () => Date.now() + serverAhead;
+export const getTimeNow = () => Math.round(pageTime() + serverAhead);
 
 /** A countdown from the server as the instant at which it ends; none when there is nothing left to count. */
 export const instantAfter = (seconds: number) => (seconds > 0 ? getTimeNow() + seconds * SECOND : undefined);

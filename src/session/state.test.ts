@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { getTimeNow, HOUR, startOfServerDay } from '@/core/clock';
+import { getTimeNow, HOUR, setServerTime, startOfServerDay } from '@/core/clock';
 import { derived, loginState, resetAllState } from './state';
 import { hasCome, noticeTime } from './today';
 
@@ -65,16 +65,15 @@ test('what is derived changes with whatever it has asked, also of late and by an
 
 test('what is derived from an hour of the day comes and goes with it', () => {
   const midnight = startOfServerDay(Date.now());
-  vi.useFakeTimers({ now: midnight });
+  setServerTime(midnight);
   noticeTime();
   const isEvening = derived(() => hasCome(startOfServerDay(getTimeNow()) + 20 * HOUR));
   const changes: number[] = [];
   let hour = 0;
   isEvening.watch((isSo, was) => isSo !== was && changes.push(hour));
   for (hour = 1; hour < 48; hour++) {
-    vi.setSystemTime(midnight + (hour + 0.5) * HOUR);
+    setServerTime(midnight + (hour + 0.5) * HOUR);
     noticeTime();
   }
-  vi.useRealTimers();
   expect(changes).toEqual([20, 24, 44]);
 });

@@ -2,7 +2,7 @@
  * What a player has not been told yet: because the line has broken, the page was left, or something still plays it out. It
  * waits for his next login, even by way of the login screen, where most hosts load the page anew.
  */
-import { DAY, HOUR } from '@/core/clock';
+import { DAY, getTimeNow, HOUR } from '@/core/clock';
 import { documentIn } from '@/core/net/fields';
 import { type State, state } from './state';
 
@@ -26,7 +26,7 @@ export function keepUntoldIn(storage: typeof store) {
 const readKept = () => documentIn<Kept>(store.get(KEY) ?? '', {});
 
 function save() {
-  const at = Date.now();
+  const at = getTimeNow();
   const values = Object.fromEntries([...states].map(([name, { state }]) => [name, state.get()]));
   const recent = Object.entries(readKept()).filter(([, notes]) => at - (notes?.at ?? 0) < WEEK);
   store.set(KEY, JSON.stringify({ ...Object.fromEntries(recent), [owner]: { at, values } } satisfies Kept));
@@ -48,7 +48,7 @@ export function claimUntold(name: string) {
   if (name === owner) return;
   owner = name;
   const notes = readKept()[name];
-  const age = Date.now() - (notes?.at ?? 0);
+  const age = getTimeNow() - (notes?.at ?? 0);
   for (const [key, { state, initial, lastsMs }] of states) {
     state.set((age < lastsMs && notes?.values[key]) || initial());
   }

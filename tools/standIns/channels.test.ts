@@ -393,7 +393,8 @@ describe('role reports', () => {
     run.state.DataJson.uid = 'u9';
     run.session.gameData.player.playerName.set('赵 云');
     run.session.gameData.player.serverId.set(3);
-    vi.setSystemTime(1_700_000_000_123);
+    const { setServerTime } = await import('@/core/clock');
+    setServerTime(1_700_000_000_123);
     run.reports.recodeNewPlayer();
     return run;
   }

@@ -28,7 +28,7 @@ function memoryStorage() {
 export async function runOn(query: string, device = { server: testServer(), storage: memoryStorage() }) {
   vi.unstubAllGlobals();
   vi.resetModules();
-  vi.useFakeTimers({ toFake: ['setTimeout', 'Date'], now: 1_700_000_000_123 });
+  vi.useFakeTimers({ toFake: ['setTimeout', 'Date', 'performance'], now: 1_700_000_000_123 });
   vi.clearAllTimers();
   const { server, storage } = device;
   const shown = { toasts: [] as string[], restart: '', isWaiting: false, isBuying: false, left: [] as string[] };

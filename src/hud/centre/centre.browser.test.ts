@@ -51,13 +51,13 @@ const textOf = (node: unknown) => (node as { text: string }).text;
 
 /** Moves the server's clock along with the game's. */
 function wait(ms: number) {
-  vi.setSystemTime(Date.now() + ms);
+  vi.advanceTimersByTime(ms);
   pass(ms);
 }
 
 beforeEach(async () => {
   await freshGame();
-  vi.useFakeTimers({ toFake: ['Date'] });
+  vi.useFakeTimers({ toFake: ['Date', 'performance'] });
 });
 afterEach(() => vi.useRealTimers());
 
@@ -65,7 +65,7 @@ test("the sweep's red dot comes back at midnight", () => {
   game.sweepNum.set(2);
   const { img_red } = openMainScreen(30).centerUI.img_sweep2;
   const before = img_red.visible;
-  vi.setSystemTime(Date.now() + DAY);
+  vi.advanceTimersByTime(DAY);
   pass(1000);
   expect([before, img_red.visible]).toEqual([false, true]);
 });
@@ -107,6 +107,22 @@ test("neither a late main screen nor other red points wind up a boss's countdown
   expect(box?.visible).toBe(true);
   wait(2000);
   expect([btn_tflb.visible, box?.visible]).toEqual([true, false]);
+});
+
+test('a device whose clock is set forward for a moment misses neither an event nor the next midnight', () => {
+  session.TipRedPoints.set({ [TIP_TYPE.TYPE_TFLB_OPEN]: { display: true, value: 3600 } });
+  game.sweepNum.set(2);
+  const { centerUI, btn_tflb } = openMainScreen(60);
+  const shown = () => [btn_tflb.find('img_lbtime')?.visible, centerUI.img_sweep2.img_red.visible];
+  const now = Date.now();
+  vi.setSystemTime(now + 2 * DAY);
+  pass(1000);
+  vi.setSystemTime(now);
+  wait(1000);
+  expect(shown()).toEqual([true, false]);
+  vi.advanceTimersByTime(DAY);
+  pass(1000);
+  expect(shown()).toEqual([false, true]);
 });
 
 test('unlocks are announced one by one, lowest first, and not during the guide', () => {
