@@ -8,9 +8,12 @@ import { DESIGN_HEIGHT, DESIGN_WIDTH, fitStage, pictureResolution, type ScaleMod
 import { watchTaps } from './taps';
 
 const BACKGROUND = '#232628';
-const SLOW_FPS = 30;
-/** On a display of 60 Hz, 60 would leave out each frame that comes a little early. */
-const USUAL_FPS = 62.5;
+/**
+ * A frame of the display that comes sooner after the last is left out. No common display has frames that end close to these
+ * times, and so on each the game's are equally long: one of its own at 60 to 100 Hz, two up to 165 Hz, three at 240 Hz.
+ */
+const SHORTEST_FRAME_MS = 9.2;
+const SHORTEST_SLOW_FRAME_MS = 23.2;
 
 type Listener<Args extends unknown[] = []> = (...args: Args) => void;
 
@@ -28,6 +31,10 @@ class Stage extends Box {
   widestPicture = Number.POSITIVE_INFINITY;
   /** How the phone is held. */
   isSideways = false;
+  /** About half as many frames, for a weak device. */
+  slow = false;
+  /** The display's frames since the last of the game's, in milliseconds. */
+  private leftOut = 0;
   private mode: ScaleMode = 'showAll';
   private forcedPortrait = false;
   private fit?: StageFit;
@@ -42,7 +49,6 @@ class Stage extends Box {
   constructor() {
     super({ name: 'stage', width: DESIGN_WIDTH, height: DESIGN_HEIGHT, takesInput: true });
     this.sortableChildren = true;
-    this.slow = false;
   }
 
   /** Puts the canvas on the page and starts the frames. */
@@ -69,13 +75,21 @@ class Stage extends Box {
     watchTaps(this, (event) => this.timeOf(event));
     addEventListener('resize', () => this.fitToPage());
     this.fitToPage();
-    this.ticker.add(({ elapsedMS }) => this.frame(elapsedMS * this.pace));
+    this.ticker.add(({ elapsedMS }) => this.tick(elapsedMS));
     this.ticker.start();
   }
 
   /** What is compiled while the context is lost would stay broken when it is back. */
   get canDraw() {
     return !this.renderer.context.isLost;
+  }
+
+  /** For each frame of the display. */
+  private tick(elapsed: number) {
+    const sinceLast = this.leftOut + elapsed;
+    const isDue = sinceLast >= (this.slow ? SHORTEST_SLOW_FRAME_MS : SHORTEST_FRAME_MS);
+    this.leftOut = isDue ? 0 : sinceLast;
+    if (isDue) this.frame(sinceLast * this.pace);
   }
 
   /** Moves the clock and draws. Tests stop the ticker and call this themselves. */
@@ -92,7 +106,7 @@ class Stage extends Box {
   /** The clock stands still from frame to frame, which may take long. */
   private timeOf({ nativeEvent }: FederatedPointerEvent) {
     const { timeStamp } = nativeEvent as PointerEvent;
-    return clock.now + (this.ticker.started ? (timeStamp - this.ticker.lastTime) * this.pace : 0);
+    return clock.now + (this.ticker.started ? (timeStamp - this.ticker.lastTime + this.leftOut) * this.pace : 0);
   }
 
   get scaleMode() {
@@ -105,13 +119,6 @@ class Stage extends Box {
     this.mode = mode;
     this.forcedPortrait = forcedPortrait;
     if (this.fit) this.fitToPage();
-  }
-
-  get slow() {
-    return this.ticker.maxFPS === SLOW_FPS;
-  }
-  set slow(slow: boolean) {
-    this.ticker.maxFPS = slow ? SLOW_FPS : USUAL_FPS;
   }
 
   /** Where the design area lies within the stage. */
