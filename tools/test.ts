@@ -1,8 +1,9 @@
 // Runs every check. The steps of a lane follow each other; the lanes run side by side.
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { readdirSync } from 'node:fs';
+import { mkdirSync, readdirSync, rmSync, statSync } from 'node:fs';
 import { stripVTControlCharacters } from 'node:util';
+import { DAY } from '@/core/clock';
 import { ensureChromium } from './chromium';
 
 const SERVER_GROUND = readdirSync('server').flatMap((name) => (name === 'features' ? [] : `server/${name}`));
@@ -27,6 +28,15 @@ const LANES: Record<string, string>[] = [
 const PROGRESS_MS = 60_000;
 /** What failed and why, a line each. */
 const failures: string[] = [];
+
+/** Vitest keeps all that it has ever compiled, and compiles everything anew when an index file comes or goes. */
+function clearCompiled(folder = '.cache/vitest') {
+  mkdirSync(folder, { recursive: true });
+  for (const name of readdirSync(folder)) {
+    const file = `${folder}/${name}`;
+    if (statSync(file).atimeMs < Date.now() - 7 * DAY) rmSync(file);
+  }
+}
 
 async function passes(name: string, command: string): Promise<boolean> {
   const started = Date.now();
@@ -59,6 +69,7 @@ async function runLane(steps: Record<string, string>) {
   }
 }
 
+clearCompiled();
 ensureChromium();
 await Promise.all(LANES.map(runLane));
 // Where a long log is cut, its end is what remains.
