@@ -250,6 +250,11 @@ export class Box extends Container {
     return this;
   }
 
+  /** For tests: does what a tap does, whatever lies above, unless the control has said what is at stake. */
+  useCarelessly() {
+    if (this.tapHandler && !this.saysStake) this.carryOut(this.tapHandler);
+  }
+
   private carryOut(handler: () => void) {
     careless = this.saysStake ? undefined : this;
     try {

@@ -225,6 +225,28 @@ export const game = {
     return canTap && after;
   },
 
+  /** Uses the controls of a screen that have not said what is at stake. Names those that order something all the same. */
+  carelessControls(screen: string) {
+    const careless: string[] = [];
+    const used = new Set<Container>();
+    const unusedIn = (node?: Container): Container[] =>
+      (node?.children ?? [])
+        .filter(({ visible }) => visible)
+        .flatMap((child) => [...(used.has(child) ? [] : [child]), ...unusedIn(child)]);
+    // Some bring others, such as a tab its page.
+    for (let nodes = unusedIn(nodeAt(screen)); nodes.length > 0; nodes = unusedIn(nodeAt(screen))) {
+      for (const node of nodes) {
+        used.add(node);
+        try {
+          if (node instanceof Box && !node.destroyed) node.useCarelessly();
+        } catch (error) {
+          careless.push(`${pathOf(node, nameOf)}: ${error}`);
+        }
+      }
+    }
+    return careless;
+  },
+
   /** A resource or an answer of the server is awaited, or is not on show yet. */
   isBusy: () => isFrameDue || isAwaiting(),
 

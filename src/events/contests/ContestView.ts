@@ -73,7 +73,7 @@ export abstract class ContestView<Contest extends ContestRecord> extends Dialog 
   protected abstract updateUI(record: Contest): void;
 
   override init() {
-    btnAddClick(this.btn_refresh, () => this.refresh());
+    btnAddClick(this.btn_refresh, () => this.refresh(), 'nothing');
     this.power.show(0);
     this.forget(this.record);
     this.watch(this.record, (record) => {
