@@ -87,7 +87,12 @@ function nodeAt(path: string) {
   return node;
 }
 
-const isShown = (node: Container | null): boolean => node === stage || (node?.visible === true && isShown(node.parent));
+/** Also beneath a window that covers it, but not while its own still waits for answers. */
+const isShown = (node: Container | null): boolean =>
+  node === stage ||
+  (node?.visible === true &&
+    (node.renderable || (openScreens() as Container[]).includes(node)) &&
+    isShown(node.parent));
 
 function describe(node: Container): FoundControl {
   const box = node instanceof Box ? { x: 0, y: 0, width: node.width, height: node.height } : node.getLocalBounds();

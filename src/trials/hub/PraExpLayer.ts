@@ -1,5 +1,6 @@
 import { panluancishu } from '@/core/formulas/limits';
 import { silent } from '@/core/net';
+import { range } from '@/core/numbers';
 import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { TIP_TYPE } from '@/core/tipTypes';
@@ -94,6 +95,13 @@ export class PraExpLayer extends Dialog {
   override readonly imgbg = this.add(backdrop());
   readonly board = this.add(cardBoard('word/lilian.png'));
   readonly lst_item = this.add(cardList());
+
+  protected override get details() {
+    return range(0, this.lst_item.length - 1).flatMap((index) => {
+      const card = this.lst_item.cellAt(index);
+      return card ? [card.lab_last, card.lab_tip] : [];
+    });
+  }
 
   override init() {
     const rows = [...tableRows(res.Json.JSON_exercise)].sort((a, b) => b.priority - a.priority);

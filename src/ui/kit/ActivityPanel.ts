@@ -55,6 +55,10 @@ export class ActivityPanel extends View {
     );
   }
 
+  protected override get details(): readonly Box[] {
+    return [this.body];
+  }
+
   /**
    * Asks for the activity as `keepAskingFor` does, and again when its time has run out. The panel draws from the state that
    * the reply is applied to, so claims and deliveries redraw it too.

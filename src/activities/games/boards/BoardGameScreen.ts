@@ -2,7 +2,7 @@ import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { format } from '@/core/format';
 import { getActionDateEx } from '@/core/timeFormat';
 import type { TIP_TYPE } from '@/core/tipTypes';
-import { Label } from '@/engine';
+import { type Box, Label } from '@/engine';
 import { TipRedPoints } from '@/session';
 import { getIsRed } from '@/session/redPoints';
 import { state } from '@/session/state';
@@ -66,6 +66,11 @@ export abstract class BoardGameScreen extends Dialog {
   protected abstract drawTokens(count: number): void;
   /** Called when the state has been told; after a play, the game calls it itself once that is played out. */
   protected abstract drawProgress(info: BoardGameState): void;
+
+  /** Counts and figures stay away until they are known. */
+  protected override get details(): readonly Box[] {
+    return [];
+  }
 
   override init() {
     const { game, dress } = this;

@@ -122,6 +122,10 @@ export class ActLuckyLayer extends ActivityPanel {
     super({ painting: TABLE.slot, height: PANEL_AREA.height });
   }
 
+  protected override get details() {
+    return [this.fot_max, this.lab_left, this.btn_turn];
+  }
+
   override init() {
     this.banner(texts.TEXT_XYCJ_TITLE, '');
     btnAddClick(this.btn_turn, () => this.buttonTurn());

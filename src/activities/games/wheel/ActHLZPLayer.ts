@@ -46,6 +46,10 @@ export class ActHLZPLayer extends WheelView {
   private scrollIndex = 0;
   private litCell = 0;
 
+  protected override get details() {
+    return [this.lab_time, this.pro_box, this.lab_free];
+  }
+
   override init() {
     const refusals = { ...COMMON_REFUSALS, closed: closing(this, notBegun) };
     this.expect(UI_Name_ActionHLZP_SHOP, UI_Name_ActionHLZP_SHOP2);
