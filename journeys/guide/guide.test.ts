@@ -1,24 +1,9 @@
 import { expect, test } from 'vitest';
 import { Command } from '@/core/net';
-import { type Player, play } from '../harness';
-import { awaitFinger, CONTROLS, fingerPoint, followGuide, GUIDE } from './steps';
+import { play } from '../harness';
+import { awaitFinger, awaitTrained, CONTROLS, followGuide, GUIDE, isOnControl } from './steps';
 
 const ALL = Object.keys(CONTROLS).map(Number);
-
-async function isOnControl(game: Player, position: number) {
-  const { x, y } = fingerPoint(position);
-  const at = await game.find(CONTROLS[position] ?? '');
-  return at?.visible === true && x >= at.x && x <= at.x + at.width && y >= at.y && y <= at.y + at.height;
-}
-
-async function expectTrained(game: Player) {
-  await game.dismissPopups();
-  expect(await game.isShown(GUIDE)).toBe(false);
-  await game.waitForText('img_task/lab_newstatus', /已完成/);
-  await game.tap('MainMenuUI/btn_hero');
-  await game.tap('RoleLayer/btn_BuZhen');
-  await game.waitForText('RoleBuzhenLayer/lab_person', /3\/6/);
-}
 
 test('a beginner is named and led through every step, the finger always on its control', () =>
   play(async (game) => {
@@ -34,7 +19,7 @@ test('a beginner is named and led through every step, the finger always on its c
     });
     expect(onControl).toEqual(ALL);
     await celebration;
-    await expectTrained(game);
+    await awaitTrained(game);
   }));
 
 test('a newcomer who reloads the page in the middle of his naming can still choose his name, and only once', () =>
@@ -72,7 +57,7 @@ test('a line that is cut at every substep loses nothing', { timeout: 600_000 }, 
     });
     // What only closes a screen is not come back to.
     expect(ALL.filter((position) => !cut.has(position))).toEqual([803]);
-    await expectTrained(game);
+    await awaitTrained(game);
   }),
 );
 
@@ -87,7 +72,7 @@ test('lost fights, a locked synthesis and a time-out do not stop the guide', () 
       await game.pass(15_000);
       return true;
     });
-    await expectTrained(game);
+    await awaitTrained(game);
   }));
 
 test('who skips the guide can go on alone, and does not meet it again', () =>

@@ -48,6 +48,23 @@ export function fingerPoint(position: number) {
   return { x: step?.fingercoordinatex[substepOf(position)] ?? 0, y: step?.fingercoordinatey[substepOf(position)] ?? 0 };
 }
 
+export async function isOnControl(game: Player, position: number) {
+  const path = CONTROLS[position] ?? '';
+  await game.frames(1);
+  const [at, isDrawn] = [await game.find(path), await game.page.evaluate((path) => window.game.isDrawn(path), path)];
+  const { x, y } = fingerPoint(position);
+  return isDrawn && at !== null && x >= at.x && x <= at.x + at.width && y >= at.y && y <= at.y + at.height;
+}
+
+export async function awaitTrained(game: Player) {
+  await game.dismissPopups();
+  await game.until('the end of the guide', async () => (await game.isShown(GUIDE)) === false);
+  await game.waitForText('img_task/lab_newstatus', /已完成/);
+  await game.tap('MainMenuUI/btn_hero');
+  await game.tap('RoleLayer/btn_BuZhen');
+  await game.waitForText('RoleBuzhenLayer/lab_person', /3\/6/);
+}
+
 /**
  * Hurries through stories, fights and popups until the finger rests, and tells the position; nothing once the guide is
  * over and its last story told.

@@ -35,6 +35,7 @@ import {
   UI_ZORDER,
 } from '@/ui/screens';
 import { classOf } from '@/ui/screens/factory';
+import { isInSight } from '@/ui/screens/View';
 import { demandStakes } from '@/ui/stakes';
 import { loadGameCode } from './gameCode';
 import { timeOpenings } from './openings';
@@ -181,6 +182,12 @@ export const game = {
     const { x, y } = stage.toGlobal(point);
     const control = nodeAt(path);
     return control !== undefined && new EventBoundary(stage).hitTest(x, y) === control;
+  },
+
+  /** Whether the last frame has drawn the control: not what still waits for its answers, nor what lies beneath an opaque window. */
+  isDrawn(path: string) {
+    const control = nodeAt(path);
+    return control !== undefined && isInSight(control);
   },
 
   /** What the last press and the last whole tap reached, for a test that waits in vain for their effect. */

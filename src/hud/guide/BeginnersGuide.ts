@@ -28,7 +28,16 @@ import type { GuideRow } from '../tables';
 import { GuideView } from './GuideView';
 import { CMD_GUIDE, GUIDE_OP, type GuideRecord } from './messages';
 import { endAfter, FIRST_POSITION, nextPosition, resumePosition, stepAt, substepOf } from './position';
-import { isDraw, isDrawPlaying, isDrawRevealed, isFight, isSynthesisPlaying, passTapOn, performAction } from './script';
+import {
+  isAwaited,
+  isDraw,
+  isDrawPlaying,
+  isDrawRevealed,
+  isFight,
+  isSynthesisPlaying,
+  passTapOn,
+  performAction,
+} from './script';
 import { isGuideComplete } from './state';
 import { showGameGuide } from './stories';
 import { TEXT_GUIDE_INFO102 } from './texts';
@@ -210,13 +219,15 @@ export class BeginnersGuide extends GuideView implements Guide {
   private tell(kind: number) {
     if (this.isTelling) return;
     this.isTelling = true;
-    this.ani_finger.alpha = this.img_tip.alpha = 0;
-    showGameGuide(kind, () => this.closeScenario());
+    this.ani_finger.alpha = 0;
+    showGameGuide(kind, () => {
+      this.isTelling = false;
+      this.ani_finger.alpha = 1;
+    });
   }
 
-  private closeScenario() {
-    this.isTelling = false;
-    this.ani_finger.alpha = this.img_tip.alpha = 1;
+  protected override isAwaited() {
+    return this.isTelling || isAwaited(this.newTaskID);
   }
 
   /** Follows `newTaskID` to its step; beyond the last one the guide is over. */

@@ -19,6 +19,8 @@ import { UI_ZORDER, View } from '@/ui/screens';
 import { TEXT_GUIDE_INFO6, TEXT_GUIDE_INFO101 } from './texts';
 
 const MOVE_MS = 400;
+/** As long as a window closes. */
+const FADE_MS = 200;
 const PARKED_X = -2000;
 const TIP = { height: 110, margins: 100, waitingY: 900 };
 const WAITING_HOLE = { x: 320, y: 800 };
@@ -27,7 +29,7 @@ const COVERS_ANY_STAGE = { x: -3000, y: -3000, width: 7000, height: 7000 };
 const SKIP = { x: 562, y: 40, width: 144, height: 58 };
 
 /** What the player sees of the guide: the finger, its tip and the spotlight. No tap gets past it. */
-export class GuideView extends View {
+export abstract class GuideView extends View {
   readonly img_bg = this.add(backdrop(0));
   readonly img_mask = this.add(new Box({ visible: false }));
   private readonly hole = this.img_mask.addChild(new Stencil('circle'));
@@ -40,6 +42,7 @@ export class GuideView extends View {
   readonly img_jump2 = this.add(new TextButton('', 'blue', { ...SKIP, depth: 10, additive: true, visible: false }));
   /** The finger has arrived. On its way it points at nothing, and the second half of a double tap must not count. */
   isPointing = false;
+  private arrivesAt = 0;
   private circleRadius = 0;
   private spotlitMs = 0;
 
@@ -49,6 +52,9 @@ export class GuideView extends View {
     this.img_jump2.eventMode = 'none';
     new Timeline(this, 24).track(this.img_jump2, { alpha: { 0: 0.3, 18: 0.7, 36: 0.3 } }).play({ loop: true });
   }
+
+  /** Whether what the finger is to point at has yet to come. */
+  protected abstract isAwaited(): boolean;
 
   get isFingerAway() {
     return this.ani_finger.x < -1000;
@@ -67,11 +73,20 @@ export class GuideView extends View {
     this.ani_finger.visible = true;
     this.writeTip(text);
     this.SetPos(null, tip);
-    const done = () => {
-      this.isPointing = true;
-      this.img_tip.visible = text !== '';
-    };
-    tween(this.ani_finger, { x: finger.x, y: finger.y }, MOVE_MS, { done });
+    this.arrivesAt = clock.now + MOVE_MS;
+    tween(this.ani_finger, { x: finger.x, y: finger.y }, MOVE_MS);
+    clock.everyFrame(this, this.approach);
+  }
+
+  /** The finger fades while what it is to point at is awaited, and points once it has arrived and can be seen. */
+  private approach(elapsed: number) {
+    const { ani_finger, img_tip, lab_text } = this;
+    const change = (this.isAwaited() ? -elapsed : elapsed) / FADE_MS;
+    ani_finger.alpha = Math.max(0, Math.min(1, ani_finger.alpha + change));
+    if (ani_finger.alpha < 1 || clock.now < this.arrivesAt) return;
+    clock.clear(this, this.approach);
+    this.isPointing = true;
+    img_tip.visible = lab_text.text !== '';
   }
 
   protected takeFingerAway() {
@@ -113,6 +128,7 @@ export class GuideView extends View {
 
   private standBy() {
     stopTweens(this.ani_finger);
+    clock.clear(this, this.approach);
     this.endSpotlight();
     this.isPointing = this.img_tip.visible = false;
   }

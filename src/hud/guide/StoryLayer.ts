@@ -16,7 +16,7 @@ import {
 import { gameData } from '@/session';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { COLOR, LOOK } from '@/ui/kit/looks';
-import { Dialog, screen, UI_Name_newGuide } from '@/ui/screens';
+import { Dialog, isGuideRunning, screen, UI_Name_newGuide } from '@/ui/screens';
 import { TEXT_GUIDE_INFO3 } from './texts';
 
 declare module '@/ui/screens' {
@@ -79,7 +79,8 @@ export class StoryLayer extends Dialog {
 
   private readOn() {
     this.nextContent();
-    if (this.closing) keepPlace(ONE_TAP_TOO_MANY_MS);
+    // The guide's finger comes next, often on this very place.
+    if (this.closing && !isGuideRunning()) keepPlace(ONE_TAP_TOO_MANY_MS);
   }
 
   nextContent() {

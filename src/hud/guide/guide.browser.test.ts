@@ -4,7 +4,7 @@ import { gameData, isSessionLoaded, setPlayerLvAndExp } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { announcedLevel } from '@/session/unlocks';
 import { isWaiting } from '@/ui/feedback';
-import { layerIsInStage, showOnStage, tearDownDialogs, UI_Name_Arena, UI_Name_newGuide } from '@/ui/screens';
+import { layerIsInStage, scene, showOnStage, tearDownDialogs, UI_Name_Arena, UI_Name_newGuide } from '@/ui/screens';
 import { freshGame, pass, tap, tapOn, toasts } from '@/ui/testing';
 import { CMD_GUIDE, type GuideRecord } from './messages';
 import './StoryLayer';
@@ -82,7 +82,16 @@ test('whoever taps on at the end of a story reaches nothing beneath it for a whi
   expect(tapped.splice(0)).toEqual(['beneath']);
   readThrough();
   tapOn(beside);
-  expect(tapped).toEqual(['beside']);
+  expect(tapped.splice(0)).toEqual(['beside']);
+  // The guide's finger comes next, often on this very place.
+  scene.newTaskLay = { isComplete: false, showFirstEnter() {} };
+  pass(1000);
+  readThrough();
+  for (const ms of [400, 150]) {
+    pass(ms);
+    tapOn(beneath);
+  }
+  expect(tapped).toEqual(['beneath']);
 });
 
 test('a story that comes during another waits for its turn, unless the game is left', () => {

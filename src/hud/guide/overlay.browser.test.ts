@@ -106,6 +106,17 @@ test('a new level and the guide never cover each other', () => {
   expect(shown()).toEqual([UI_Name_newGuide]);
 });
 
+test('the finger is out of sight until the answer has come that brings what it points at', () => {
+  const { guide } = resumeAt(300);
+  tap(guide.img_click);
+  showWaitingLayer();
+  const shownAfter = (ms: number) =>
+    [pass(ms), guide.isPointing, guide.ani_finger.alpha, guide.img_tip.visible].slice(1);
+  expect([guide.newTaskID, shownAfter(1500)]).toEqual([301, [false, 0, false]]);
+  closeWaitingLayer();
+  expect(shownAfter(250)).toEqual([true, 1, true]);
+});
+
 test('during a fight the finger is away and a tap is asked to wait', () => {
   const { guide } = resumeAt(400);
   gameData.map.battlePlay.set(true);

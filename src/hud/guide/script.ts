@@ -2,13 +2,15 @@
 
 import { openPVE } from '@/campaign/controls';
 import { EQUIPMAKE_TYPE } from '@/core/heroes/statistics';
+import type { FUNCTION_OPEN } from '@/core/unlocks';
+import { webManager } from '@/session/line/connection';
 import { role, roleLayerIndex } from '@/session/lineUp';
 import { isWaiting } from '@/ui/feedback';
-import { goTo } from '@/ui/kit/navigation';
+import { checkFunctionIsOpen, goTo } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import { closeAllDialogs, layerIsInStage } from '@/ui/screens';
 import { FolderGroup } from '../rules/folderIcons';
-import { BTN_TYPE } from '../rules/menu';
+import { BTN_TYPE, MENU } from '../rules/menu';
 
 /** Returned by an action that cannot be done yet: the finger stays where it is. */
 const NOT_YET = Symbol('not yet');
@@ -24,11 +26,20 @@ const world = () => layerIsInStage(screens.UI_Name_WorldMap);
 const forge = () => layerIsInStage(screens.UI_Name_RoleEquipStreng);
 const tips = () => layerIsInStage(screens.UI_Name_GameTip);
 
-function openTab(type: BTN_TYPE) {
-  const menu = mainScene()?.mainUI;
-  // A press on the tab of a screen that is still open would close it.
-  menu?.closeAllUI();
-  menu?.openMainUI(type);
+interface Action {
+  (): unknown;
+  /** What must be unlocked for it. */
+  unlock?: FUNCTION_OPEN;
+}
+
+function openTab(type: BTN_TYPE): Action {
+  const action = () => {
+    const menu = mainScene()?.mainUI;
+    // A press on the tab of a screen that is still open would close it.
+    menu?.closeAllUI();
+    menu?.openMainUI(type);
+  };
+  return Object.assign(action, { unlock: MENU[type].unlock });
 }
 
 /** Only the server knows what may be drawn. */
@@ -58,12 +69,12 @@ function refineFirstPiece() {
   if (piece !== undefined) forge()?.OpenStreng(piece, EQUIPMAKE_TYPE.TYPE_REFINE);
 }
 
-const ACTIONS: Record<number, (() => unknown) | undefined> = {
-  100: () => openTab(BTN_TYPE.TYPE_CALL),
+const ACTIONS: Record<number, Action | undefined> = {
+  100: openTab(BTN_TYPE.TYPE_CALL),
   101: () => draw((screen) => screen.NormalSummon()),
   102: () => draw((screen) => screen.SpecialSummon1()),
   103: () => summon()?.close(),
-  200: () => openTab(BTN_TYPE.TYPE_HERO),
+  200: openTab(BTN_TYPE.TYPE_HERO),
   201: () => hub()?.selectRole(1),
   202: () => picker()?.HeroPut(),
   203: () => hub()?.selectRole(2),
@@ -72,18 +83,18 @@ const ACTIONS: Record<number, (() => unknown) | undefined> = {
   206: () => hub()?.close(),
   300: openPVE,
   301: sendFight,
-  400: () => openTab(BTN_TYPE.TYPE_HERO),
+  400: openTab(BTN_TYPE.TYPE_HERO),
   401: () => onHubPage(screens.UI_Name_RoleAll, (page) => page.buttonBuZhen()),
   402: () => formation()?.selectFrame(1, { x: 380, y: 570 }),
   403: () => formation()?.putFrame(2),
   404: closeAllDialogs,
   500: openPVE,
   501: sendFight,
-  600: () => openTab(BTN_TYPE.TYPE_MIX),
+  600: openTab(BTN_TYPE.TYPE_MIX),
   601: () => mix()?.ButtonAuto(),
   602: () => mix()?.ButtonMix(),
   603: () => mix()?.close(),
-  700: () => openTab(BTN_TYPE.TYPE_CITY),
+  700: openTab(BTN_TYPE.TYPE_CITY),
   701: () => city()?.getMoney(),
   702: () => city()?.close(),
   800: () => mainScene()?.centerUI.stageButtons.openWorld(),
@@ -104,7 +115,7 @@ const ACTIONS: Record<number, (() => unknown) | undefined> = {
   1201: sendFight,
   1300: () => mainScene()?.centerUI.img_sweep2.openSweep(),
   1301: () => layerIsInStage(screens.UI_Name_Sweep)?.close(),
-  1400: () => openTab(BTN_TYPE.TYPE_HERO),
+  1400: openTab(BTN_TYPE.TYPE_HERO),
   1401: () => hub()?.selectRole(1),
   1402: () => hub()?.onSelect(1),
   1403: () => onHubPage(screens.UI_Name_RoleLv, (page) => page.AddLevel5()),
@@ -129,6 +140,13 @@ const ACTIONS: Record<number, (() => unknown) | undefined> = {
 
 /** Tells whether the guide may go on. It does, also where the screen that it meant is not open. */
 export const performAction = (position: number) => ACTIONS[position]?.() !== NOT_YET;
+
+/** An answer has yet to come that lets taps through, or may bring the level that the action takes. */
+export function isAwaited(position: number) {
+  const unlock = ACTIONS[position]?.unlock;
+  const isLocked = unlock !== undefined && !checkFunctionIsOpen(unlock);
+  return isWaiting() || (isLocked && webManager?.isAsking() === true);
+}
 
 const DRAWS = [101, 102, 902];
 export const isDraw = (position: number) => DRAWS.includes(position);

@@ -203,6 +203,6 @@ const viewAround = (node: Container | null): View | undefined =>
   node instanceof View ? node : node ? viewAround(node.parent) : undefined;
 
 /** Not in a hidden tab, nor beneath a dialog that covers it. */
-function isInSight(node: Container | null): boolean {
+export function isInSight(node: Container | null): boolean {
   return !node || (node.visible && node.renderable && isInSight(node.parent));
 }
