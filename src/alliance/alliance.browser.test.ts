@@ -10,11 +10,13 @@ import { CMD_FRIEND_ISFRIEND } from '@/social/friends/messages';
 import type { TextButton } from '@/ui/kit/buttons';
 import { goTo } from '@/ui/kit/navigation';
 import { layerIsInStage } from '@/ui/screens';
-import { freshGame, opened, pass, tap, tapOn, toasts } from '@/ui/testing';
+import { freshGame, opened, pass, saidAtOnce, tap, tapOn, toasts } from '@/ui/testing';
+import { CMD_GANG_BOSS_INFO } from './boss/messages';
 import { SortMember, withOffice } from './members/roll';
 import * as m from './messages';
 import { CMD_GANG_BATTLE_LITTLE_INFO, CMD_NEW_GANG_BATTLE_OPENINFO } from './warGates';
 
+const ALL_SKILLS = Object.fromEntries(range(901, 908).map((id) => [id, 3]));
 const GANG = { id: 7, name: '桃园', simplename: '桃', flag: 0, level: 1, exp: 3000, count: 3, ownname: '刘备' };
 
 beforeEach(async () => {
@@ -40,6 +42,52 @@ test.each([
   server.reply(m.CMD_GANG_INFO, { gang: GANG, bloodWar: {}, state, startTime: getTimeNow() + ahead });
   tap(btn_xmz);
   expect(toasts()).toEqual([expect.stringMatching(why)]);
+});
+
+const FRIEND = { pid: 2, offical: 0, code: '2', name: '吕布', level: 1, fight: 1, vip: 0 } as unknown as m.GangMember;
+
+test.each<[string, known: string, open: () => Box | null, answer: (server: ReturnType<typeof fakeServer>) => void]>([
+  [
+    'the hall',
+    '桃园',
+    () => goTo('GangMainLayer'),
+    (server) => server.reply(m.CMD_GANG_INFO, { gang: GANG, bloodWar: { num: 3 }, state: 5, startTime: 0 }),
+  ],
+  [
+    'the donation window',
+    '联盟等级:1',
+    () => goTo('GangContributeLayer'),
+    (server) => server.reply(m.CMD_GANG_FINANCE_INFO, { record: { level: 1, progress: 19, info: 1 }, claimed: [] }),
+  ],
+  [
+    'the skill window',
+    '技能修炼',
+    () => goTo('GangSkillLayer'),
+    (server) => server.reply(m.CMD_GANG_SKILL_INFO, { unused: '', caps: ALL_SKILLS, studied: ALL_SKILLS }),
+  ],
+  [
+    'the window of the boss',
+    '说明',
+    () => goTo('GangBossLayer'),
+    (server) => server.reply(CMD_GANG_BOSS_INFO, { fightNum: 0, claimed: [], ladder: { boss: 1, rate: 100 } }),
+  ],
+  [
+    'the card of a member',
+    '查看阵型',
+    () => goTo('GangMemInfoLayer', FRIEND),
+    (server) => server.reply(CMD_FRIEND_ISFRIEND, { isFriend: true }),
+  ],
+])('far from the server %s says at once what is known, and claims no more', (_, known, open, answer) => {
+  const server = fakeServer();
+  expect(saidAtOnce(open(), () => answer(server))).toContain(known);
+});
+
+test('a hall that opens again tells at once how the blood war stands', () => {
+  const server = fakeServer();
+  goTo('GangMainLayer');
+  server.reply(m.CMD_GANG_INFO, { gang: GANG, bloodWar: { num: 3 }, state: 5, startTime: 0 });
+  goTo('GangContributeLayer');
+  expect(saidAtOnce(goTo('GangMainLayer'), () => {})).toEqual(expect.arrayContaining(['3', '火爆进行中']));
 });
 
 test('the siege’s marker goes out when the sign-up ends with the hall open', () => {

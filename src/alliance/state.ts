@@ -21,8 +21,23 @@ export const isLeader = () => gangOffical.get() > GANG_OFFICAL_TYPE.TYPE_副盟�
 /** For the replies that hand back a single value, such as the funds. */
 export const amendGang = (change: GangRecord) => gangInfo.update((gang) => gang && { ...gang, ...change });
 
+export interface BloodWarGate {
+  /** Which war it is. */
+  number: number;
+  /** An `XMZ_STATE`. */
+  state: number;
+  startTime: number;
+}
+
+export const bloodWarGate = loginState<BloodWarGate>();
+
 const takeRecord = { done: ({ gang }: { gang: GangRecord }) => setGangData(gang) };
-apply(messages.CMD_GANG_INFO, takeRecord);
+apply(messages.CMD_GANG_INFO, {
+  done({ gang, bloodWar, state, startTime }) {
+    setGangData(gang);
+    bloodWarGate.set({ number: bloodWar?.num ?? 1, state, startTime });
+  },
+});
 apply(messages.CMD_GANG_CREATE, takeRecord);
 apply(messages.CMD_GANG_CHANGE_NAME, takeRecord);
 apply(messages.CMD_GANG_CHANGE_AD, takeRecord);

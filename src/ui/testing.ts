@@ -118,6 +118,26 @@ export function opened<T>(screen: T | null): T {
   return screen;
 }
 
+/** All that can be read in it. */
+export function wordsIn(node: Container): string[] {
+  if (!node.visible || !node.renderable) return [];
+  if ('text' in node && node.text) return [String(node.text)];
+  return node.children.flatMap(wordsIn);
+}
+
+/** What a window says before its first answer. Fails if it then takes back any of it. */
+export function saidAtOnce(view: Container | null, answer: () => void) {
+  if (!view) throw new Error('The screen is not open');
+  pass(400);
+  const said = wordsIn(view);
+  answer();
+  pass(10);
+  const now = wordsIn(view);
+  const takenBack = said.filter((words) => !now.includes(words));
+  if (takenBack.length > 0) throw new Error(`Taken back: ${takenBack.join(', ')}`);
+  return said;
+}
+
 /** Bottom to top. */
 export const screenNames = () => openScreens().map(({ name }) => name);
 

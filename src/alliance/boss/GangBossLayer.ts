@@ -60,6 +60,10 @@ export class GangBossLayer extends Dialog {
     this.keepAskingFor(CMD_GANG_BOSS_INFO, {}, { failed: silent });
   }
 
+  protected override get details() {
+    return [this.lab_times, this.lab_note];
+  }
+
   private showTimes(used: number | undefined) {
     const most = lianmengbosstiaozhancishu();
     const left = used === undefined ? '' : `${Math.max(0, most - used)}/${most}`;

@@ -113,6 +113,10 @@ export class GangContributeLayer extends Dialog {
     this.keepAskingFor(CMD_GANG_FINANCE_INFO, {}, { failed: showError });
   }
 
+  protected override get details() {
+    return [this.lab_first, this.lab_start, this.lab_pro, this.pro_jx, ...this.tiers.map(({ btn_get }) => btn_get)];
+  }
+
   private showGrade() {
     const gang = ownGang()?.gang;
     const level = Math.max(donations.get()?.record.level ?? 0, gang?.level ?? 0);

@@ -36,7 +36,7 @@ import {
 } from '@/ui/screens';
 import { HALL_ART, SCENE } from '../art';
 import { CMD_GANG_INFO } from '../messages';
-import { ownGang } from '../state';
+import { type BloodWarGate, bloodWarGate, ownGang } from '../state';
 import * as texts from '../texts';
 import * as gates from '../warGates';
 import { HallView } from './HallView';
@@ -57,8 +57,7 @@ const secondsUntil = (time: number) => Math.trunc((time - getTimeNow()) / SECOND
 const anyRed = (...ids: TIP_TYPE[]) => ids.some(getIsRed);
 
 export class GangMainLayer extends HallView {
-  private XMZState?: number;
-  private XMZStartTime = 0;
+  private bloodWar?: BloodWarGate;
 
   override init() {
     this.bindEntries();
@@ -67,9 +66,7 @@ export class GangMainLayer extends HallView {
     this.own(gameData.game.gangInfo.watch(() => this.updateUI()));
     if (ownGang()) this.updateUI();
     this.watchAll([TipRedPoints, gameData.bestGang], () => this.updateRedPoint());
-    this.listen(CMD_GANG_INFO, {
-      done: ({ bloodWar, state, startTime }) => this.showBloodWar(bloodWar?.num ?? 1, state, startTime),
-    });
+    this.watch(bloodWarGate, (gate) => gate && this.showBloodWar(gate));
     this.listen(gates.CMD_GANG_BATTLE_SERVER_OPEN, {
       done: () => goTo(UI_Name_GangBattleMain, gates.GANG_UI_TYPE.TYPE_SERVER),
       notYet: ({ wait }) => showTipLayer(common.TEXT_GANG_BATTLE_SERVER_OPEN_ERROR + time2Str2(wait.nexttime)),
@@ -143,11 +140,11 @@ export class GangMainLayer extends HallView {
     this.btn_xmz.show(anyRed(TIP_TYPE.TYPE_XMZ_REWARD));
   }
 
-  private showBloodWar(number: number, state: number, startTime: number) {
+  private showBloodWar(gate: BloodWarGate) {
+    const { number, state } = gate;
     const isRunning = gates.isBloodWarRunning(state);
-    if (isRunning && state !== this.XMZState) this.expect(UI_Name_XMZ_Map);
-    this.XMZState = state;
-    this.XMZStartTime = startTime;
+    if (isRunning && state !== this.bloodWar?.state) this.expect(UI_Name_XMZ_Map);
+    this.bloodWar = gate;
     const atRest = state === gates.XMZ_STATE.notBegun ? texts.TEXT_XMZ_STATE_LAB_3 : texts.TEXT_XMZ_STATE_LAB_2;
     this.lab_xmzlv.text = number;
     this.img_xmzState.visible = true;
@@ -191,9 +188,10 @@ export class GangMainLayer extends HallView {
   }
 
   private openXMZ() {
-    const seconds = secondsUntil(this.XMZStartTime);
-    if (gates.isBloodWarRunning(this.XMZState)) goTo(UI_Name_XMZ_Map);
-    else if (this.XMZState !== gates.XMZ_STATE.notBegun) showTipLayer(texts.TEXT_XMZ_OPEN_ERROR_TIP);
+    const { state, startTime = 0 } = this.bloodWar ?? {};
+    const seconds = secondsUntil(startTime);
+    if (gates.isBloodWarRunning(state)) goTo(UI_Name_XMZ_Map);
+    else if (state !== gates.XMZ_STATE.notBegun) showTipLayer(texts.TEXT_XMZ_OPEN_ERROR_TIP);
     else if (seconds > 0) showTipLayer(format(texts.TEXT_XMZ_OPEN_ERROR_TIP2, time2Str2(seconds)));
     else showTipLayer(texts.TEXT_XMZ_OPEN_ERROR_TIP3);
   }

@@ -69,6 +69,11 @@ export class HallView extends Dialog {
     new Label('', { ...LOOK.body, size: 19, x: 16, width: 508, height: 58, wrap: true, valign: 'middle' }),
   );
 
+  /** All else is in the player's own record. */
+  protected override get details() {
+    return [this.img_xmzlvbg, this.lab_xmzlv, this.img_xmzState, this.lab_state];
+  }
+
   protected showCard(gang: GangRecord, grade: GradeRow) {
     const { flag = 0, simplename = '', name = '', level, count, exp = 0, totalfight, ad = '' } = gang;
     this.img_flag.show({ flag, simplename });

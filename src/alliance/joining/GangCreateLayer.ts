@@ -85,6 +85,11 @@ export class GangCreateLayer extends Dialog {
     if (isRenaming) this.ask(CMD_GANG_INFO, {}, answers);
   }
 
+  /** What the alliance is called now. */
+  protected override get details() {
+    return [this.img_flag, ...this.rings, this.tit_name, this.tit_qihao];
+  }
+
   private showGang({ name = '', simplename = '', flag = 0 }: GangRecord) {
     this.tit_name.text = name;
     this.tit_qihao.text = simplename;

@@ -51,10 +51,10 @@ export class GangApplyLayer extends Dialog {
   private readonly pages = new PagedList<Applicant>({
     pageSize: PAGE_SIZE,
     fetch: (page) => this.ask(CMD_GANG_APPLY_LIST, { start: page.start, end: page.end }, takingPage(page)),
-    changed: (applicants) => {
-      this.lst_items.fill(applicants, (row, one) => row.showApplicant(one, (accepts) => this.agree(one.pid, accepts)));
-      this.lst_items.lab_none.visible = this.pages.isEmpty;
-    },
+    changed: () =>
+      this.lst_items.fill(this.pages.known, (row, one) =>
+        row.showApplicant(one, (accepts) => this.agree(one.pid, accepts)),
+      ),
   });
 
   override init() {

@@ -73,7 +73,10 @@ export class GangManagerLayer extends ManagerView {
     });
     this.watch(gameData.game.gangInfo, () => this.updateUI());
     this.listen(messages.CMD_GANG_MEMBERS, { done: ({ members }) => this.showMembers(SortMember(members)) });
-    this.keepAskingFor(messages.CMD_GANG_MEMBERS, {}, { failed: showError }, [gameData.game.gangInfo]);
+    this.keepAsking(
+      () => this.ask(messages.CMD_GANG_MEMBERS, {}, { failed: showError }, { fillsList: true }),
+      [gameData.game.gangInfo],
+    );
     this.prefetch([SCENE.garden, 'res/ui/shejiao_mingpian.png']);
   }
 

@@ -69,6 +69,10 @@ export class GangMemInfoLayer extends Dialog {
     this.ask(CMD_FRIEND_ISFRIEND, { player: code }, { done: showFriendship, failed: showError });
   }
 
+  protected override get details() {
+    return [this.btn_del];
+  }
+
   private button(text: string, tone: Tone, y: number, visible = true) {
     return this.add(new TextButton(text, tone, { y, width: 172, visible }));
   }

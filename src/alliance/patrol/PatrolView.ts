@@ -147,6 +147,10 @@ export abstract class PatrolView extends Dialog {
     }),
   );
 
+  protected override get details() {
+    return [this.lst_task];
+  }
+
   protected showRegions(own: RegionRow | null, next: RegionRow | null) {
     this.img_0.show(own);
     this.img_1.show(next);

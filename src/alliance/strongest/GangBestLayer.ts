@@ -78,6 +78,11 @@ export class GangBestLayer extends Dialog {
     this.keepAskingFor(CMD_GANG_BEST_INFO, {}, answers);
   }
 
+  /** The champion appears with the answer, and the server tells of the rest by itself. */
+  protected override get details() {
+    return [];
+  }
+
   private updateUI() {
     const { getDay, canMobai, json } = gameData.bestGang.get();
     if (getDay === NONE) return this.close();
