@@ -70,6 +70,11 @@ export class List<Cell extends Box> extends Scroller {
     for (const cell of this.spare) cell.visible = false;
   }
 
+  /** Those in sight. */
+  get cells(): readonly Cell[] {
+    return [...this.shown.values()];
+  }
+
   /** The cell of an item, while it is in sight. */
   cellAt(index: number) {
     return this.shown.get(index);

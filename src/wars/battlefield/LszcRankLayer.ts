@@ -61,6 +61,7 @@ export class LszcRankLayer extends Dialog {
         done: ({ ranking }) => arrived(documentIn(ranking[20], undefined), documentIn(ranking.self, undefined)),
         failed: showError,
       },
+      { fillsList: true },
     );
   }
 }

@@ -39,6 +39,11 @@ export class LszcReadyLayer extends Dialog {
     else this.askForRecord();
   }
 
+  /** Whether he has signed up, and how long he has to wait, appears with the answer. */
+  protected override get details() {
+    return [];
+  }
+
   private askForRecord() {
     this.ask(CMD_LSZC_SIGN_INFO, {}, signUpAnswers(this.updateUI));
   }

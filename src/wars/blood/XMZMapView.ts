@@ -73,4 +73,8 @@ export class XMZMapView extends Dialog {
   );
   readonly btn_reward = this.add(footButton('tongyong/beibao.png', 'red', texts.TEXT_XMZ_MAP_REWARD, 466));
   readonly btn_rank = this.add(footButton('tongyong/m_paihangbangtu.png', 'blue', texts.TEXT_XMZ_MAP_RANK, 572));
+
+  protected override get details() {
+    return [this.lab_times];
+  }
 }

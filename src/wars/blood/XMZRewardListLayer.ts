@@ -46,6 +46,7 @@ export class XMZRewardListLayer extends XMZRewardListView {
       if (this.answered.has(type)) return;
       drawVacant[type]?.();
       this.askFor(type);
+      this.waitForAnswers();
     };
     this.watch(TipRedPoints, () => this.tab_rank.showRedPoints([getIsRed(TIP_TYPE.TYPE_XMZ_REWARD)]));
     this.tab_rank.select(pages[tab] ? tab : XMZ_RANK_TYPE.cities);

@@ -133,4 +133,10 @@ export class XMZRewardListView extends Dialog {
   readonly img_selfreward = this.add(
     new PrizePage(PlacePrize, 'lst_self', [...PLACE_HEADS, texts.TEXT_XMZ_REWARDLIST_LAB_33]),
   );
+
+  /** Who has won it. */
+  protected override get details() {
+    const pages = [this.img_cityreward, this.img_gangreward, this.img_selfreward];
+    return pages[this.tab_rank.selectedIndex]?.list.list.cells.map(({ lab_holder }) => lab_holder) ?? [];
+  }
 }

@@ -7,8 +7,9 @@ import { gameData, hold, setGangData, TipRedPoints } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { layerIsInStage } from '@/ui/screens';
-import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
+import { freshGame, opened, pass, saidAtOnce, screenNames, tap, toasts } from '@/ui/testing';
 import * as m from './messages';
+import { alliancePrizes, bloodCities } from './tables';
 
 const GANG = { id: 7, name: '桃园', simplename: '桃', flag: 0, level: 1, exp: 0, count: 3, ownname: '刘备' };
 
@@ -49,6 +50,22 @@ test('the camps come out with the fifteenth city, and a held city shows no fight
   map.sendCmd();
   answerInfo({ held: 15 });
   expect(counts()).toEqual([19, 4]);
+});
+
+test('far from the server the map does not count attempts that may be used up', () => {
+  expect(saidAtOnce(goTo('XMZMapLayer'), () => answerInfo({ num: 3 }))).toContain('一级北海');
+});
+
+test('far from the server each tab shows its rewards at once, and who has won them with the answer', () => {
+  const screen = goTo('XMZRewardListLayer');
+  const holdings = { rank: bloodCities().map(({ id }) => ({ cityid: id, unionid: 3, unionname: '魏' })) };
+  const told = { claimed: {}, minLevel: 1, count: 0 };
+  const cities = () => server.reply(m.CMD_XMZ_CITY_RANK, { type: 0, holdings, ...told });
+  expect(saidAtOnce(screen, cities)).toContain('一级北海');
+  tap(screen?.tab_rank.tabs[1]);
+  const rank = alliancePrizes().map((_, index) => ({ rank: index + 1, name: '魏', level: 1, value: 1 }));
+  const places = () => server.reply(m.CMD_XMZ_CITY_RANK, { type: 1, places: { rank }, ...told });
+  expect(saidAtOnce(screen, places)).toContain('4');
 });
 
 test('a map that was refused takes taps without harm', () => {

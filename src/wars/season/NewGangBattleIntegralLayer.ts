@@ -49,6 +49,11 @@ export class NewGangBattleIntegralLayer extends SpoilsView {
     this.keepAskingFor(CMD_NEW_GANG_BATTLE_REWARDINFO, {}, this.refusals);
   }
 
+  /** Without an answer the goals have no buttons. */
+  protected override get details() {
+    return [];
+  }
+
   private updateUI(jifen: number, claimed: readonly number[] | undefined) {
     this.fot_jifen.value = jifen;
     const goals = tableRows(res.Json.JSON_newunionastridereward).map((row) => ({

@@ -110,7 +110,7 @@ export class SeasonView extends Dialog {
   readonly lab_jifen = this.add(new Label('', { ...OWN_VALUE, y: HEAD.first }));
   readonly lab_2 = this.add(new Label(TEXT_BWDH_LAB_2, { ...LOOK.light, ...LEFT, y: HEAD.second }));
   readonly lab_rank = this.add(new Label('', { ...OWN_VALUE, y: HEAD.second }));
-  /** What only the server knows, in sight once it has answered. */
+  /** What only the server knows. */
   protected readonly round = this.add(new Box());
   readonly lab_lunshu = this.round.add(new Label('', { ...LOOK.menu, ...RIGHT, color: COLOR.gold, y: HEAD.first }));
   readonly lab_time = this.round.add(
@@ -144,6 +144,10 @@ export class SeasonView extends Dialog {
   readonly lab_btn3 = this.btn_PBBZ.add(
     new Label(texts.TEXT_NEW_GANGBATTLE_TIP, { ...LOOK.menu, ...ON_BUTTON, outlineColor: '#3b3530', size: 28, y: 38 }),
   );
+
+  protected override get details() {
+    return [this.round];
+  }
 
   private door(index: number, face: IconFace) {
     return this.add(new IconButton(face, { x: 84 + 92 * index, y: FOOT_Y - 8, size: 70 }));

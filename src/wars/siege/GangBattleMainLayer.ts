@@ -76,6 +76,11 @@ export class GangBattleMainLayer extends SiegeView {
     this.expect(this.mode.map.screen);
   }
 
+  /** Without a standing only the doors are shown. */
+  protected override get details() {
+    return [];
+  }
+
   /** Only this way out leads back to the hall: not the bottom menu, nor the end of the session. */
   override closeDialog() {
     if (!this.closing) goTo(UI_Name_GangMain);

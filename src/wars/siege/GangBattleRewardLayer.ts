@@ -70,6 +70,10 @@ export class GangBattleRewardLayer extends Dialog {
     this.keepAskingFor(mode.commands.cities, {});
   }
 
+  protected override get details() {
+    return this.lst_city.list.cells.map(({ lab_gangname }) => lab_gangname);
+  }
+
   private updateUI({ rows, cities }: Mode) {
     const tab = this.tab_reward.selectedIndex;
     const withHolders = tab === GANG_BATTLE_REWARD_TYPE.TYPE_占领奖励;

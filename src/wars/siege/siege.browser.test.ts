@@ -4,7 +4,7 @@ import { gameData, setGangData } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { goTo, popUp } from '@/ui/kit/navigation';
 import { closeAllDialogs, layerIsInStage } from '@/ui/screens';
-import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
+import { freshGame, opened, pass, saidAtOnce, screenNames, tap, toasts } from '@/ui/testing';
 import { type CityEntry, CROSS_COMMANDS, type DuelEntry, HOME_COMMANDS as home, type SiegeInfo } from './messages';
 
 const ALLIANCE = { name: '桃园', simplename: '桃', flag: 0, ownname: '刘备' };
@@ -52,6 +52,12 @@ test.each<[Partial<SiegeInfo>, button: string | false, note: string]>([
   const { btn_baoming, lab_tip2, lab_time } = enter(info).main;
   expect([btn_baoming.visible && btn_baoming.text, lab_tip2.text]).toEqual([button, note]);
   expect(lab_time.text).toMatch(/^还有 00:\d\d:\d\d /);
+});
+
+test('far from the server the rewards show at once, and the holders with the answer', () => {
+  const server = fakeServer();
+  const record = { citys: citiesHolding(...range(101, 113)), events: [] };
+  expect(saidAtOnce(popUp('GangBattleRewardLayer'), () => server.reply(home.cities, { record }))).toContain('二级陈留');
 });
 
 test('a phase with no time left is asked for again, and the map closes when the next has come', () => {
