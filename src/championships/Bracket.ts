@@ -91,6 +91,11 @@ export class Bracket extends Box {
     for (const [group, { btn_look }] of this.slots) btnAddClick(btn_look, () => look(group));
   }
 
+  /** Where no winner is known. */
+  get lookButtons() {
+    return [...this.slots.values()].map(({ btn_look }) => btn_look);
+  }
+
   private addHalf(side: 1 | -1, groups: number[]) {
     const xAt = (step: number) => MIDDLE + side * (REACH[step] ?? 0);
     const climb = (groups: number[], rows: number[], step: number): Joint => {

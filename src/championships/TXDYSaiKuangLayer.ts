@@ -49,6 +49,10 @@ export class TXDYSaiKuangLayer extends Dialog {
     this.askFor(group);
   }
 
+  protected override get details() {
+    return [this.btn_left, this.btn_right];
+  }
+
   private step(by: number) {
     const group = this.group + by;
     if (group >= 1 && group <= GROUPS) this.askFor(group);

@@ -117,6 +117,10 @@ export class TXDYXiaoZuLayer extends Dialog {
     this.keepAsking(() => this.askInfo());
   }
 
+  protected override get details() {
+    return [this.btn_refresh];
+  }
+
   private askInfo() {
     this.ask(CMD_TXDY_XZS_INFO, {}, { done: silent, other: TXDYErrorCode });
   }

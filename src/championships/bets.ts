@@ -77,7 +77,10 @@ export class TXDYXiaZhuLayer extends Bets {
 
   override init() {
     const listed = answer(({ info }: { info: Match[] }) => this.show(info));
-    this.keepAskingFor(messages.CMD_TXDY_TTS_INFO, {}, listed, [granted(messages.CMD_TXDY_MAIN_INFO)]);
+    this.keepAsking(
+      () => this.ask(messages.CMD_TXDY_TTS_INFO, {}, listed, { fillsList: true }),
+      [granted(messages.CMD_TXDY_MAIN_INFO)],
+    );
   }
 
   cheer(match: Match, { code }: MatchSide) {
@@ -100,7 +103,10 @@ export class QFZBXiaZhuLayer extends Bets {
 
   override init(group = 0) {
     const listed = answer(({ info }: { info: Match[] }) => this.show(latestFirst(info)));
-    this.keepAskingFor(messages.CMD_QFZB_TTS_INFO, { group }, listed, [granted(messages.CMD_QFZB_MAIN_INFO)]);
+    this.keepAsking(
+      () => this.ask(messages.CMD_QFZB_TTS_INFO, { group }, listed, { fillsList: true }),
+      [granted(messages.CMD_QFZB_MAIN_INFO)],
+    );
   }
 
   cheer(match: Match, { code }: MatchSide) {

@@ -4,7 +4,7 @@ import { Command, command } from '@/core/net';
 import { range } from '@/core/numbers';
 import { fakeServer } from '@/session/line/testing';
 import { goTo, popUp } from '@/ui/kit/navigation';
-import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
+import { freshGame, opened, pass, saidAtOnce, screenNames, tap, toasts } from '@/ui/testing';
 import type { Match, SeasonInfo } from './messages';
 import * as messages from './messages';
 
@@ -17,6 +17,8 @@ const match = (state: string, left: string, right: string, record?: string): Mat
   record,
 });
 
+/** By group: all have a winner, and the first group's has the title. */
+const LAST_WINS = [3, 0, 1, 0, 2, 0, 1, 0];
 const seasonIn = (state: string, wins: number[] = [], playerstate = 0): SeasonInfo => ({
   state,
   playerstate,
@@ -51,6 +53,14 @@ test.each([
     return line?.visible ? [[name, line.alpha]] : [];
   });
   expect(Object.fromEntries(shown)).toEqual(expected);
+});
+
+test('at each opening the hub shows its doors at once, and says nothing of the contest before its answer', () => {
+  for (let visit = 1; visit <= 2; visit++) {
+    const server = fakeServer();
+    const answer = () => server.reply(messages.CMD_TXDY_MAIN_INFO, { info: seasonIn('offseason', LAST_WINS) });
+    expect(saidAtOnce(goTo('TXDYMainLayer'), answer)).toContain('历届霸主');
+  }
 });
 
 test.each([

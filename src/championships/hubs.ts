@@ -65,6 +65,10 @@ abstract class Hub<Info extends MainInfo> extends HubView {
     this.prefetch(TIER_BADGES);
   }
 
+  protected override get details() {
+    return [this.phaseLine.lab_time, this.img_win.lab_winnone, ...this.bracket.lookButtons];
+  }
+
   protected abstract lookAt(group: number): void;
   protected abstract showPhase(info: Info): void;
 
@@ -120,7 +124,7 @@ export class TXDYMainLayer extends Hub<SeasonInfo> {
   override init() {
     btnAddClick(this.btn_xzsk, () => this.lookAt());
     btnAddClick(this.btn_szfq, () => this.withSeason(({ areaInfo }) => showRegions(areaInfo)));
-    this.own(() => season.set(undefined));
+    this.forget(season);
     this.listen(CMD_GANG_BATTLE_SERVER_FENZU, { done: ({ zones }) => showRegions(zones), failed: showError });
     this.listen(CMD_TXDY_MAIN_INFO, this.news);
     this.keepAskingFor(CMD_TXDY_MAIN_INFO, {}, this.refusals);
@@ -182,6 +186,8 @@ export class QFZBMainLayer extends Hub<MainInfo> {
   }
 
   override init() {
+    // What an earlier hub was told has gone with it.
+    this.forget();
     this.listen(CMD_QFZB_MAIN_INFO, this.news);
     this.keepAskingFor(CMD_QFZB_MAIN_INFO, {}, this.refusals);
   }

@@ -45,7 +45,7 @@ abstract class Roll extends Dialog {
 
   override init() {
     const show = (champions: PlayerCard[]) => this.list_array.fill(champions, (row, champion) => row.show(champion));
-    this.ask(this.command, {}, { done: ({ info }) => show(info), other: TXDYErrorCode });
+    this.ask(this.command, {}, { done: ({ info }) => show(info), other: TXDYErrorCode }, { fillsList: true });
   }
 }
 
