@@ -15,6 +15,7 @@ import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { type DetailAction, DetailPanel } from '@/ui/kit/DetailPanel';
 import { checkFunctionIsOpen, goTo, popUp } from '@/ui/kit/navigation';
 import { Picker } from '@/ui/kit/Picker';
+import type { PagedList } from '@/ui/kit/pagedList';
 import { TabBar } from '@/ui/kit/TabBar';
 import { showRewardLayer } from '@/ui/rewards';
 import {
@@ -102,6 +103,7 @@ export class BagLayer extends Dialog {
     new TabBar(texts.TEXT_BAG_TAB, { x: 320, y: 984, width: 524, height: 56, anchor: [0.5, 1] }),
   );
   private readonly shelf = new Shelf(this, this.list_bag, this.lay_detail);
+  private pages?: PagedList<ShownEntry>;
 
   override init() {
     const { tab_bag, list_bag } = this;
@@ -112,7 +114,7 @@ export class BagLayer extends Dialog {
     tab_bag.onSelect = () => this.openListing();
     tab_bag.select(BAGLAYER_TYPE.TYPE_ITEM);
     // The copy that it returns belongs somewhere among the others.
-    this.listen(CMD_AWAKEN_DOWN, { done: () => this.openListing(list_bag.selected && keyOf(list_bag.selected)) });
+    this.listen(CMD_AWAKEN_DOWN, { done: () => this.pages?.reload() });
     this.watch(TipRedPoints, () => list_bag.list.redraw());
     this.watch(gameData.game.playerLv, () => {
       const runeTab = tab_bag.tabs[BAGLAYER_TYPE.TYPE_RUNE];
@@ -123,18 +125,16 @@ export class BagLayer extends Dialog {
     this.expect(UI_Name_BagBatch, UI_Name_BagHero);
   }
 
-  /** `lastKey` is the entry that was selected before the list was asked for anew, and is still in it. */
-  private openListing(lastKey?: number) {
+  private openListing() {
     const tab = this.tab_bag.selectedIndex as Tab;
     const fetch = bagPages(this, tab, ...(tab === BAGLAYER_TYPE.TYPE_RUNE ? ALL_RUNES : []));
     if (tab === BAGLAYER_TYPE.TYPE_RUNE) this.prefetch([RUNE_ALTAR.low]);
-    this.shelf.list(fetch, () => {
-      this.list_bag.select((entry) => keyOf(entry) === lastKey);
-      const wanted = itemOfMainTask();
-      this.list_bag.select((entry) => 'dataid' in entry && entry.dataid === wanted);
-      const { selected } = this.list_bag;
-      return lastKey === undefined || (selected && [lastKey, wanted].includes(keyOf(selected)));
-    });
+    this.pages = this.shelf.list(fetch, () => this.selectWanted());
+  }
+
+  private selectWanted() {
+    const wanted = itemOfMainTask();
+    this.list_bag.select((entry) => 'dataid' in entry && entry.dataid === wanted);
   }
 
   private showSelection(entry: ShownEntry | undefined) {
@@ -182,14 +182,25 @@ export class BagLayer extends Dialog {
           const notice = TOKEN_USED[id] ?? (isSilent ? undefined : texts.TEXT_BAG_INFO2);
           showRewardLayer(rewards);
           if (notice) showTipLayer(notice);
-          // What came out of it may belong in this list.
-          this.openListing(left.num ? id : undefined);
+          this.used(id, left.num);
         },
         failed: showError,
         unusable: says(texts.TEXT_BAG_USE_TIP3),
         noItems: says(texts.TEXT_BAG_USE_TIP4),
       },
     );
+  }
+
+  private used(id: number, left = 0) {
+    const isIt = (entry: ShownEntry) => 'dataid' in entry && entry.dataid === id;
+    // What came out of it may belong in this list. First of all, or an emptied one would say that there is nothing.
+    this.pages?.reload();
+    if (left > 0) this.pages?.replace((entry) => (isIt(entry) ? { ...entry, num: left } : entry));
+    else {
+      this.pages?.remove(isIt);
+      this.list_bag.select((_, at) => at === 0);
+    }
+    this.selectWanted();
   }
 }
 screen(UI_Name_Bag, BagLayer);

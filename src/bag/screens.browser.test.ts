@@ -111,7 +111,7 @@ describe('the bag', () => {
     expect([toasts(), bag.list_bag.selected]).toMatchObject([said, { dataid: selected }]);
   });
 
-  test('a box that lies beyond the first page stays selected while some of it are left', () => {
+  test('a box that lies beyond the first page stays selected and in its place while some of it are left', () => {
     const entries = [...range(1, 64), 52011].map((dataid) => ({ dataid, num: 5 }));
     const bag = openBag(0, entries.slice(0, 60), entries.length);
     const arrive = (start: number) =>
@@ -119,11 +119,16 @@ describe('the bag', () => {
     bag.list_bag.list.onEnd?.();
     arrive(60);
     bag.list_bag.select((_, at) => at === 64);
+    const { scrollY } = bag.list_bag.list;
     tap(control(bag, 'btn_use'));
     server.reply(CMD_BAG_ITEM_USE, { id: 52011, left: { dataid: 52011, num: 4 }, rewards: [], updates: [] });
+    const seen = () => [bag.list_bag.selected, bag.list_bag.list.scrollY];
+    expect([scrollY > 0, seen()]).toEqual([true, [{ dataid: 52011, num: 4 }, scrollY]]);
+    entries.push({ dataid: 52015, num: 1 });
     arrive(0);
+    expect([server.isAwaited(), bag.list_bag.list.length]).toEqual([false, 65]);
     arrive(60);
-    expect(bag.list_bag.selected).toMatchObject({ dataid: 52011 });
+    expect([seen(), bag.list_bag.list.length]).toEqual([[{ dataid: 52011, num: 5 }, scrollY], 66]);
   });
 
   test('quick taps open one box after the other, but not what moves up after the last', () => {

@@ -6,6 +6,7 @@ import { type FightOf, fought, silent } from '@/core/net';
 import { time2Str2 } from '@/core/timeFormat';
 import { Label, List, Picture } from '@/engine';
 import { gameData } from '@/session';
+import { renew } from '@/session/line';
 import { askHolding } from '@/ui/askHolding';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -103,6 +104,7 @@ export class TXDYXiaoZuLayer extends Dialog {
   );
   readonly lab_times = this.img_own.add(new Label('', { ...this.words, x: 348, width: 184, align: 'right' }));
   private readonly till = new Till(this);
+  private isInfoDue = () => false;
 
   override init() {
     this.forget(groupStage);
@@ -149,11 +151,12 @@ export class TXDYXiaoZuLayer extends Dialog {
   }
 
   private challenge(opponent: Opponent) {
+    if (this.isInfoDue()) return;
     const show = ({ outcome, script, rewards }: FightOf<typeof CMD_TXDY_XZS_FIGHT>) => {
       const bout = { won: outcome === 'won', script, rewards, right: partyOf(opponent, opponent.level) };
       if (this.check_skip.selected) showRewardLayer(rewards);
       else popUp(UI_Name_TXDYFight, bout);
-      this.askInfo();
+      this.isInfoDue = renew(() => this.askInfo());
     };
     askHolding(this, CMD_TXDY_XZS_FIGHT, { opponent: opponent.code }, { ...fought(show), other: TXDYErrorCode });
   }

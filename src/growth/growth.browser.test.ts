@@ -111,7 +111,7 @@ describe('the advance page', () => {
     ]);
     server.reply(CMD_BAG_HERO_LVUP, listing(hero(8, MA_CHAO)));
     tap(advance.btn_jinJie);
-    expect(toasts()).toEqual(['缺少进阶消耗武将']);
+    expect([toasts(), server.requests(LVUP_HERO)]).toEqual([[], []]);
     server.reply(CMD_BAG_HERO_LVUP, listing(hero(9, ZHAO_YUN)));
     tap(advance.btn_jinJie);
     expect(server.requests(LVUP_HERO)).toEqual([]);
@@ -180,6 +180,7 @@ test('awakening never offers a used copy again, and its reversal closes with the
   server.reply(CMD_AWAKEN_UP, { unused: 0, record: { awaken: 1, heroid: MA_CHAO } });
   expect([role.get()[0]?.awaken, awakening.names.lab_curName.text]).toEqual([1, '马超+2·觉醒+1']);
   opened(layerIsInStage('RoleAdvShowLayer')).close();
+  server.reply(CMD_BAG_ITEM_COUNT, { count: 3 });
   server.reply(CMD_AWAKEN_NUM, 'failed');
   pass(3000);
   tap(awakening.btn_waken);

@@ -152,6 +152,25 @@ describe('friends', () => {
     expect(server.requests(friends.CMD_FRIEND_DEL)).toEqual([{ codes: ['a', 'd', 'c'] }]);
   });
 
+  test('one friend after the other gets his gift, whenever the lists between arrive', () => {
+    const screen = opened(goTo(screens.UI_Name_Friend));
+    const show = (...given: string[]) => {
+      const list = ['a', 'b', 'c'].map((code) => ({ ...friend(code, 0), isgive: Number(given.includes(code)) }));
+      server.reply(friends.CMD_FRIEND_LIST, { page: { total: 3, list } });
+    };
+    const give = (index: number) => tapOn(screen.list_friend.list.cellAt(index)?.btn_send);
+    const asked = () => server.requests(friends.CMD_FRIEND_GIVE_GIFT).flatMap(({ codes }) => codes);
+    show();
+    pass(1000);
+    for (const [index, code] of ['a', 'b', 'c'].entries()) {
+      give(index);
+      expect(asked()).toEqual([code]);
+      server.reply(friends.CMD_FRIEND_GIVE_GIFT, { first: '', second: '' });
+      pass(900);
+      if (index === 0) show('a');
+    }
+  });
+
   test('a double tap pardons one of the blocked, however swift the answers', () => {
     const screen = opened(goTo(screens.UI_Name_Friend));
     screen.tab_friend.select(2);

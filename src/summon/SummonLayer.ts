@@ -4,7 +4,7 @@ import { getTimeNow } from '@/core/clock';
 import { pageFlags } from '@/core/pageFlags';
 import { itemsOf } from '@/core/rewards';
 import { gameData } from '@/session';
-import { IN_BACKGROUND } from '@/session/line';
+import { renew } from '@/session/line';
 import { getIsActOpen } from '@/session/redPoints';
 import { askHolding } from '@/ui/askHolding';
 import { says, showError } from '@/ui/feedback';
@@ -105,13 +105,12 @@ export class SummonLayer extends SummonView {
     this.showTab(this.tab, this.summonInfo, isDiscounted(this.feastStart, getTimeNow()));
   }
 
-  /** After a draw the ceremony keeps taps away, and a spinner would only spoil it. */
   private askCounters() {
     const take = ({ info }: { info: SummonInfo }) => {
       this.summonInfo = info;
       this.show();
     };
-    this.ask(CMD_SUMMON_INFO, {}, { done: take, failed: showError }, this.ceremony.visible ? IN_BACKGROUND : {});
+    this.ask(CMD_SUMMON_INFO, {}, { done: take, failed: showError });
   }
 
   private drawWithTickets({ key, ticket, common }: Family) {
@@ -144,7 +143,7 @@ export class SummonLayer extends SummonView {
   private reveal(family: Family, drawn: readonly Drawn[]) {
     const rewards = drawnRewards(family, drawn);
     this.ceremony.play(this.tab.animation, rewards, true);
-    this.askCounters();
+    renew(() => this.askCounters());
   }
 }
 

@@ -1,6 +1,7 @@
 import { format, formatNum } from '@/core/format';
 import { TEXT_GANG_MG_INFO19 } from '@/core/texts';
-import { ask } from '@/session/line';
+import { shownItems } from '@/engine';
+import { ask, IN_BACKGROUND } from '@/session/line';
 import { says, showError } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -28,6 +29,7 @@ class ApplicantRow extends PlayerRow {
 
   showApplicant(applicant: Applicant, decide: (accepts: boolean) => void) {
     const level = format(texts.TEXT_GANG_MG_INFO18, applicant.level);
+    shownItems.set(this, applicant.pid);
     this.show({ ...applicant, note: `${level}  ${TEXT_GANG_MG_INFO19}${formatNum(applicant.fight, 1)}` });
     btnAddClick(this.btn_ok, () => decide(true), 'once');
     btnAddClick(this.btn_no, () => decide(false), 'once');
@@ -70,7 +72,7 @@ export class GangApplyLayer extends Dialog {
 
   /** For the screen beneath, which lists the members. */
   override onClosed() {
-    ask(CMD_GANG_MEMBERS, {});
+    ask(CMD_GANG_MEMBERS, {}, {}, IN_BACKGROUND);
   }
 
   private agree(pid: number, accepts: boolean) {
@@ -78,7 +80,10 @@ export class GangApplyLayer extends Dialog {
       CMD_GANG_APPLY_DEAL,
       { pid, accepts },
       {
-        done: () => this.pages.reload(),
+        done: () => {
+          this.pages.reload();
+          this.pages.remove((applicant) => pid === ANY || applicant.pid === pid);
+        },
         failed: showError,
         joinedElsewhere: says(texts.TEXT_GANG_APPLY_ERROR_1),
         noRight: says(texts.TEXT_GANG_APPLY_ERROR_2),

@@ -8,6 +8,7 @@ import { Label } from '@/engine';
 import { AdvanceTrack } from '@/growth/blocks/Passage';
 import { LVUP_EQUIP, OPERATION } from '@/growth/messages';
 import { NOT_RAISED, showMissing } from '@/growth/refusals';
+import { renew } from '@/session/line';
 import { says, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { askFirstMaterial, askItems } from '@/ui/kit/bagListings';
@@ -53,6 +54,7 @@ export class BagRefineLayer extends Dialog {
   private subject!: PieceSubject;
   private material?: EquipRecord;
   private items?: readonly ItemEntry[];
+  private isMaterialDue = () => false;
 
   protected override get details() {
     return [this.list_cost];
@@ -66,7 +68,11 @@ export class BagRefineLayer extends Dialog {
     this.listen(CMD_BAG_HERO_LVUP, {
       done: ({ entries: [first] }) => !this.material && first && 'equipid' in first && this.FlushCost(first),
     });
-    this.watch(this.subject, (piece) => this.draw(piece));
+    this.watch(this.subject, (piece, before) => {
+      this.draw(piece);
+      if (piece !== before) this.isMaterialDue = renew(() => this.askMaterials());
+    });
+    this.askMaterials();
   }
 
   FlushCost(material: Material) {
@@ -75,6 +81,7 @@ export class BagRefineLayer extends Dialog {
   }
 
   ButtonRefine() {
+    if (this.isMaterialDue()) return;
     const piece = this.subject.get();
     if (refineCosts(piece).takesPiece && !this.material) return showTipLayer(texts.TEXT_EQUIP_QSCL);
     this.ask(
@@ -111,10 +118,14 @@ export class BagRefineLayer extends Dialog {
     this.lab_clicktip.visible = takesPiece;
     this.material = undefined;
     this.drawCosts();
-    if (takesPiece) {
-      const query = { kind: MIX_TYPE.TYPE_EQUIP, quality: row?.quality ?? 0, except: [piece.uniqueid] };
-      askFirstMaterial(this, query, (material) => this.FlushCost(material));
-    } else if (after) {
+  }
+
+  private askMaterials() {
+    const piece = this.subject.get();
+    if (refineCosts(piece).takesPiece) {
+      const query = { kind: MIX_TYPE.TYPE_EQUIP, quality: pieceRow(piece)?.quality ?? 0, except: [piece.uniqueid] };
+      askFirstMaterial(this, query, (material) => this.material ?? this.FlushCost(material));
+    } else if (refined(piece)) {
       askItems(this, (items) => {
         this.items = items;
         this.drawCosts();

@@ -7,7 +7,7 @@ import { Picture } from '@/engine';
 import { LVDOWN_EQUIP, LVUP_COST, LVUP_EQUIP, OPERATION } from '@/growth/messages';
 import { NOT_LOWERED } from '@/growth/refusals';
 import { gameData } from '@/session';
-import { ask } from '@/session/line';
+import { ask, renew } from '@/session/line';
 import { lineUpHero } from '@/session/subject';
 import { showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -15,7 +15,7 @@ import { btnAddClick, TextButton } from '@/ui/kit/buttons';
 import { ChangeLines } from '@/ui/kit/ChangeLines';
 import { PriceButton } from '@/ui/kit/PriceButton';
 import { showRewardLayer } from '@/ui/rewards';
-import { Dialog, screen, UI_Name_BagStreng } from '@/ui/screens';
+import { Dialog, layerIsInStage, screen, UI_Name_BagStreng, UI_Name_RoleEquipStreng } from '@/ui/screens';
 import { strengthenChanges } from './changes';
 import { Forge } from './Forge';
 import { NOT_STRENGTHENED } from './refusals';
@@ -77,7 +77,9 @@ export class BagStrengLayer extends Dialog {
 
   /** The master's price, if it lies beneath, is out of date by now. */
   override onClosed() {
-    ask(LVUP_COST, { uniqueid: lineUpHero().get().uniqueid });
+    const isDue = renew(() => ask(LVUP_COST, { uniqueid: lineUpHero().get().uniqueid }));
+    const master = layerIsInStage(UI_Name_RoleEquipStreng);
+    if (master) master.isQuoteDue = isDue;
   }
 
   private strengthen(uniqueid: number, levels: number) {

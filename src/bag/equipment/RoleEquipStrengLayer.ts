@@ -7,6 +7,7 @@ import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, Picture, type Placement } from '@/engine';
 import { LVUP_AUTO, LVUP_COST } from '@/growth/messages';
 import { gameData, TipRedPoints } from '@/session';
+import { renew } from '@/session/line';
 import { roleLayerIndex } from '@/session/lineUp';
 import { getIsRedEx } from '@/session/redPoints';
 import { lineUpHero } from '@/session/subject';
@@ -131,6 +132,7 @@ export class RoleEquipStrengLayer extends Dialog {
   );
   /** Whether the server has quoted a price yet. */
   realCost = false;
+  isQuoteDue = () => false;
   private costNum = 0;
   private kind: EQUIPMAKE_TYPE = EQUIPMAKE_TYPE.TYPE_STRENG;
   private readonly hero = lineUpHero();
@@ -174,6 +176,7 @@ export class RoleEquipStrengLayer extends Dialog {
   }
 
   AutoStreng() {
+    if (this.isQuoteDue()) return;
     const { uniqueid, equip = [] } = this.hero.get();
     if (this.slots.some((_, index) => (equip[index] ?? NONE) === NONE)) return showTipLayer(texts.TEXT_EQUIP_TIP3);
     // Too high for its field, a price arrives as a negative one.
@@ -185,7 +188,7 @@ export class RoleEquipStrengLayer extends Dialog {
       }
       this.figure.act();
       showTipLayer(texts.TEXT_EQUIP_QHCG);
-      this.askQuote();
+      this.isQuoteDue = renew(() => this.askQuote());
     };
     this.ask(LVUP_AUTO, { uniqueid, cost: this.costNum, argument: NONE }, { ...NOT_STRENGTHENED, done });
   }

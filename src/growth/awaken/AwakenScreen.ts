@@ -4,6 +4,7 @@ import { CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import { itemsOf } from '@/core/rewards';
 import { TEXT_ROLE_TUIHUATIP } from '@/core/texts';
 import { gameData } from '@/session';
+import { renew } from '@/session/line';
 import type { State } from '@/session/state';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -44,6 +45,7 @@ export abstract class AwakenScreen<Target extends Awakenable> extends Dialog {
   protected subject!: AwakenSubject<Target>;
   private onHand = { items: 0, copies: 0 };
   private copy?: number;
+  private isCountDue = () => false;
 
   protected abstract draw(target: Target, isAtLimit: boolean): void;
   protected abstract celebrate(reply: Awakened): void;
@@ -63,7 +65,7 @@ export abstract class AwakenScreen<Target extends Awakenable> extends Dialog {
     this.watch(subject, (target, before) => {
       this.draw(target, !awakenCosts(this.kind, target));
       this.drawCosts();
-      if (target.awaken !== before.awaken) this.askCounts();
+      if (target.awaken !== before.awaken) this.isCountDue = renew(() => this.askCounts());
     });
     this.askCounts();
   }
@@ -102,6 +104,7 @@ export abstract class AwakenScreen<Target extends Awakenable> extends Dialog {
   }
 
   private buttonWaken() {
+    if (this.isCountDue()) return;
     const { kind, words, subject, copy } = this;
     if (!awakenCosts(kind, subject.get())) return showTipLayer(words.atLimit);
     if (copy === undefined) return showTipLayer(words.noCopy);

@@ -8,6 +8,7 @@ import { heroRow } from '@/core/heroes/tables';
 import { NONE } from '@/core/numbers';
 import { type Reward, silver } from '@/core/rewards';
 import { TEXT_ROLE_JJCG, TEXT_ROLE_TUIHUATIP } from '@/core/texts';
+import { renew } from '@/session/line';
 import { type HeroSubject, lineUpHero } from '@/session/subject';
 import { showError, showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { askFirstMaterial, askItems } from '@/ui/kit/bagListings';
@@ -52,6 +53,7 @@ const supportText = (stage: Stage) => `${texts.TEXT_ROLE_QUANSHUXING}：${percen
 class AdvancePage extends AdvanceView {
   private hero!: HeroSubject;
   private material?: { uniqueid: number; heroid: number };
+  private isMaterialDue = () => false;
   private itemInfoList: readonly ItemEntry[] = [];
 
   protected override get details() {
@@ -71,9 +73,9 @@ class AdvancePage extends AdvanceView {
     });
     this.watch(hero, (record, before) => {
       this.draw(record);
-      if (record.uniqueid !== before.uniqueid) this.countSelectRole();
+      if (record.uniqueid !== before.uniqueid) this.renewMaterial();
       // A rebirth takes items, and undoing it returns some.
-      else if (record.heroid !== before.heroid) this.countItems();
+      else if (record.heroid !== before.heroid) renew(() => this.countItems());
     });
     this.countSelectRole();
     this.countItems();
@@ -139,6 +141,10 @@ class AdvancePage extends AdvanceView {
     return { kind: MIX_TYPE.TYPE_HERO, quality: heroRow(heroid)?.quality ?? 0, except: [uniqueid] };
   }
 
+  private renewMaterial() {
+    this.isMaterialDue = renew(() => this.countSelectRole());
+  }
+
   private countSelectRole() {
     this.material = undefined;
     this.drawCosts();
@@ -163,6 +169,7 @@ class AdvancePage extends AdvanceView {
   }
 
   private confirmAdvance() {
+    if (this.isMaterialDue()) return;
     if (!this.material) return showTipLayer(texts.TEXT_ROLE_QSWJ);
     const { uniqueid, heroid } = this.material;
     if (heroRow(heroid)?.god === 1) showPromptBoard(texts.TEXT_ROLE_JJQRINFO1, { onOk: () => this.advance(uniqueid) });
@@ -191,7 +198,7 @@ class AdvancePage extends AdvanceView {
       popUp(UI_Name_RoleAdvShow, hero);
     }
     this.stage.showAtk();
-    this.countSelectRole();
+    this.renewMaterial();
   }
 
   private roleBack() {

@@ -7,7 +7,7 @@ import { range, sumOf } from '@/core/numbers';
 import { TEXT_FUNCTION_OPENLEVEL, TEXT_ROLE_JIBAN, TEXT_ROLE_SWJS } from '@/core/texts';
 import { Box, Ease, Label, Picture, type Placement, tweenFrom } from '@/engine';
 import { gameData } from '@/session';
-import { ask } from '@/session/line';
+import { ask, IN_BACKGROUND } from '@/session/line';
 import { role, type roleData } from '@/session/lineUp';
 import { COLOR_FONT_ON_DARK } from '@/ui/displayConstants';
 import { showTipLayer } from '@/ui/feedback';
@@ -142,7 +142,7 @@ export class RoleZhuZhanLayer extends Dialog {
 
   /** The fetters of the line-up may have changed. */
   override onClosed() {
-    ask(FORMATION_GET, NO_TARGET);
+    ask(FORMATION_GET, NO_TARGET, {}, IN_BACKGROUND);
   }
 
   private chooseBest() {

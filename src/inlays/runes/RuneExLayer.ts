@@ -4,6 +4,7 @@ import { ITEM_TYPE } from '@/core/enums';
 import { silent } from '@/core/net';
 import { TEXT_EQUIP_CLICK, TEXT_ROLE_TUIHUATIP } from '@/core/texts';
 import { Label } from '@/engine';
+import { renew } from '@/session/line';
 import { showTipLayer } from '@/ui/feedback';
 import { askItems } from '@/ui/kit/bagListings';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -43,6 +44,7 @@ export class RuneExLayer extends View {
   readonly btn_adv = this.add(new TextButton('', 'gold', { x: 320, y: 884, width: 220 }));
   private rune!: RuneEntry;
   private prey?: RuneEntry;
+  private isPreyDue = () => false;
   private talismans = 0;
 
   protected override get details() {
@@ -53,7 +55,11 @@ export class RuneExLayer extends View {
     btnAddClick(this.btn_back, () =>
       this.rune.adv > 0 ? popUp(UI_Name_RuneBack, this.rune) : showTipLayer(TEXT_ROLE_TUIHUATIP),
     );
-    this.watch(runeSubject(this, record), (rune) => this.draw(rune));
+    this.watch(runeSubject(this, record), (rune, before) => {
+      this.draw(rune);
+      if (rune !== before) this.isPreyDue = renew(() => this.askCosts());
+    });
+    this.askCosts();
   }
 
   /** The rune to be devoured. */
@@ -73,11 +79,15 @@ export class RuneExLayer extends View {
     this.FlushCost(undefined);
     if (!after) return this.btn_adv.offer(texts.TEXT_RUNE_ADV_INFO3, 'grey');
     this.btn_adv.offer(texts.TEXT_RUNE_ADV_INFO4, 'gold', () => this.buttonAdv(), 'once');
+  }
+
+  private askCosts() {
+    if (!advanceCost(this.rune)) return;
     askItems(this, (items) => {
       this.talismans = countOf(items, TALISMAN);
       this.drawCosts();
     });
-    const askPrey = runeMaterialPages<RuneEntry>(this, RUNE_TAB_TYPE.TYPE_ADV, rune);
+    const askPrey = runeMaterialPages<RuneEntry>(this, RUNE_TAB_TYPE.TYPE_ADV, this.rune);
     askPrey({ start: 0, end: 1, arrived: ({ entries }) => this.FlushCost(this.prey ?? entries[0]), failed: silent });
   }
 
@@ -101,6 +111,7 @@ export class RuneExLayer extends View {
   }
 
   private buttonAdv() {
+    if (this.isPreyDue()) return;
     if (!this.prey) return showTipLayer(texts.TEXT_RUNE_ADV_INFO10);
     this.ask(
       CMD_RUNE_LV,

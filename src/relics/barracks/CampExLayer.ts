@@ -8,6 +8,7 @@ import { Box } from '@/engine';
 import { LIGHT } from '@/growth/art';
 import { Flash } from '@/growth/blocks/Flash';
 import { currencyCounter, gameData } from '@/session';
+import { renew } from '@/session/line';
 import { state } from '@/session/state';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -46,6 +47,7 @@ export class CampExLayer extends View {
   readonly btn_back = this.add(new TextButton(texts.TEXT_CAMP_EX_INFO6, 'blue', BUTTON));
 
   private readonly items = state<readonly ItemEntry[] | undefined>(undefined);
+  private isBagDue = () => false;
 
   protected override get details() {
     return [this.list_array];
@@ -57,7 +59,7 @@ export class CampExLayer extends View {
       if (previousStep(currentLine(line))) popUp(UI_Name_CampBack, currentLine(line));
       else showTipLayer(texts.TEXT_CAMP_ADVDOWN_MSG4);
     });
-    this.listen(CMD_SOLDIER_MINUS_ADV, { done: () => this.askBag() });
+    this.listen(CMD_SOLDIER_MINUS_ADV, { done: () => this.renewBag() });
     this.watchAll([soldierInfo, this.items], () => this.draw(currentLine(line)));
     this.askBag();
     const { evolutionid = -1, degenerationid = -1 } = jobRow(line.id) ?? {};
@@ -69,6 +71,10 @@ export class CampExLayer extends View {
       done: ({ entries }) => this.items.set(entries as ItemEntry[]),
       failed: showError,
     });
+  }
+
+  private renewBag() {
+    this.isBagDue = renew(() => this.askBag());
   }
 
   private held({ type, id }: Pick<Reward, 'type' | 'id'>) {
@@ -93,6 +99,7 @@ export class CampExLayer extends View {
   }
 
   private advance({ type }: SoldierLine) {
+    if (this.isBagDue()) return;
     this.ask(
       CMD_SOLDIER_ADV,
       { type },
@@ -110,7 +117,7 @@ export class CampExLayer extends View {
   }
 
   private celebrate() {
-    this.askBag();
+    this.renewBag();
     this.stage.now.drill();
     this.ani_up.x = this.stage.now.x;
     this.ani_up.goOff();

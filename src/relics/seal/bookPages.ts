@@ -6,6 +6,7 @@ import { itemsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, List, Picture } from '@/engine';
 import { TipRedPoints } from '@/session';
+import { renew } from '@/session/line';
 import { getIsRedByKey } from '@/session/redPoints';
 import type { State } from '@/session/state';
 import { says, showError } from '@/ui/feedback';
@@ -86,12 +87,16 @@ export class RepairPage extends BookPage {
   readonly btn_repair = this.add(new TextButton(texts.TEXT_CGYX_INFO11, 'blue', { ...BUTTON, x: 272, width: 180 }));
   readonly btn_allrepair = this.add(new TextButton(texts.TEXT_CGYX_INFO12, 'gold', { ...BUTTON, x: 486, width: 208 }));
   private stopCounting?: () => void;
+  private isCountDue = () => false;
 
   constructor(bookSelect: State<number>) {
     super(bookSelect, TIP_TYPE.TYPE_TSZF);
     btnAddClick(this.btn_repair, () => this.repair(REPAIR.once), 'again');
     btnAddClick(this.btn_allrepair, () => this.repair(REPAIR.all), 'once');
-    this.watch(bookSelect, () => this.showPages(0));
+    this.watch(bookSelect, () => {
+      this.showPages(0);
+      this.askCount();
+    });
     this.watchAll([bookSelect, heavenlyBooks], () => this.draw());
   }
 
@@ -109,11 +114,15 @@ export class RepairPage extends BookPage {
         after: after?.[key],
       })),
     );
+  }
+
+  private askCount() {
+    if (!this.row) return;
     // The reply does not say which item it counts, so only the latest question may be heard.
     this.stopCounting?.();
     this.stopCounting = this.ask(
       CMD_BAG_ITEM_COUNT,
-      { unused: 0, id: row.itemid },
+      { unused: 0, id: this.row.itemid },
       { done: ({ count }) => this.showPages(count), failed: showError },
     );
   }
@@ -129,7 +138,7 @@ export class RepairPage extends BookPage {
   }
 
   private repair(mode: number) {
-    if (!this.row) return;
+    if (!this.row || (mode === REPAIR.all && this.isCountDue())) return;
     const level = this.book?.level;
     this.ask(
       CMD_SEAL_UPGRADE,
@@ -137,6 +146,7 @@ export class RepairPage extends BookPage {
       {
         ...REFUSED,
         done: () => {
+          this.isCountDue = renew(() => this.askCount());
           this.stage.book.leap();
           if (this.book?.level !== level) this.stage.ani_up.goOff();
         },

@@ -1,6 +1,6 @@
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { by, command, int32, json, part, push, repeated, silent, string, tail } from '@/core/net';
-import { apply, ask, listen } from '.';
+import { apply, ask, listen, renew } from '.';
 import { assertPaymentDeclared } from './dispatch';
 import { fakeServer } from './testing';
 
@@ -40,6 +40,25 @@ test('a cancelled request takes its reply with it; outcomes without a handler go
   expect(heard).toEqual(['claimed']);
   // @ts-expect-error a success needs its fields
   expect(() => server.reply(CLAIM, { got: undefined, note: 1 })).toThrow();
+});
+
+test('what is asked anew keeps no taps, says nothing of a failure, and is due until all of it is answered or unwanted', () => {
+  const server = fakeServer();
+  const heard: string[] = [];
+  const question = () =>
+    ask(CLAIM, { id: 5 }, { done: () => heard.push('done'), other: ({ outcome }) => heard.push(outcome) });
+  let stop = () => {};
+  const isDue = renew(() => {
+    question();
+    stop = question();
+  });
+  expect([server.isAwaited(), isDue()]).toEqual([false, true]);
+  server.reply(CLAIM, 'failed');
+  expect(isDue()).toBe(true);
+  stop();
+  expect([isDue(), heard]).toEqual([false, []]);
+  question();
+  expect(server.isAwaited()).toBe(true);
 });
 
 test('a payment begins on a tap, or from the answer to an order or to a question that says so', () => {

@@ -36,6 +36,7 @@ export interface Receiver {
   /** No earlier answer can stand in for it. */
   isNews?: boolean;
   fillsList?: boolean;
+  isAnswered?: boolean;
 }
 
 /** The player has had something done, for which no screen will ask again. */
@@ -61,6 +62,8 @@ export interface AskOptions {
   byItself?: boolean;
   /** Its answer brings rows, and all around them is true without it. */
   fillsList?: boolean;
+  /** Gets whoever waits for the answer. */
+  askers?: Receiver[];
 }
 
 export const IN_BACKGROUND: AskOptions = { spinner: false };
@@ -164,7 +167,7 @@ export function request<C extends CommandDefinition>(
   handlers?: NoInfer<AskHandlers<C>>,
   options?: AskOptions,
 ): Receiver {
-  const { spinner = true, byItself = false, fillsList } = { ...options, ...manner };
+  const { spinner = true, byItself = false, fillsList, askers } = { ...options, ...manner };
   // The player would not know what has gone wrong where he has asked for nothing.
   const asker = receiver(command, byItself && !spinner ? { ...handlers, failed: silent } : (handlers ?? {}));
   asker.isHisWish = spinner && !byItself;
@@ -177,6 +180,7 @@ export function request<C extends CommandDefinition>(
   // What the asker keeps for itself has gone with the last that asked.
   const keepsAnswer = handlers?.done !== undefined && handlers.done !== silent;
   asker.isNews = keepsAnswer || !told.get().has(asker.question);
+  if (isAnswered) askers?.push(asker);
   sendMessage({
     id: command.id,
     writeBody: (to) => writeRequest(to, command, body as Values),
@@ -228,8 +232,11 @@ export function releasePushes() {
 /** Hands one received message round: state first, then the asker, then the listeners in their order. */
 export function parseMsg(id: number, body: BufferReader, asker?: Receiver) {
   if (heldPushes && PUSHES.includes(id)) return void heldPushes.push([id, body]);
-  if (asker) asker.isAwaited = false;
-  if (asker?.question) told.get().add(asker.question);
+  if (asker) {
+    asker.isAnswered = true;
+    asker.isAwaited = false;
+    if (asker.question) told.get().add(asker.question);
+  }
   const decoded = new Map<Message, Values | undefined>();
 
   function decode(definition: Message) {

@@ -30,6 +30,8 @@ export function fakeServer() {
   }
 
   return {
+    /** Whether taps wait for an answer. */
+    isAwaited: () => open.some(({ spinner }) => spinner),
     /** The unanswered requests of a command, oldest first. */
     requests<C extends CommandDefinition>(command: C) {
       return open.flatMap((request) => valuesOf(request, command) ?? []) as RequestOf<C>[];

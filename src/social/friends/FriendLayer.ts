@@ -1,12 +1,14 @@
 import { format } from '@/core/format';
+import type { Reward } from '@/core/rewards';
 import { TEXT_FRIEND_ADDINFO4, TEXT_FRIEND_GET9, TEXT_FRIEND_GIVE4 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { TipRedPoints } from '@/session';
+import { renew } from '@/session/line';
 import { getIsRed, signs } from '@/session/redPoints';
-import { says, showError } from '@/ui/feedback';
+import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
 import { popUp } from '@/ui/kit/navigation';
-import { GAINED } from '@/ui/rewards';
+import { showRewardLayer } from '@/ui/rewards';
 import { firstArt, screen, UI_Name_Friend, UI_Name_FriendInfo } from '@/ui/screens';
 import { BANNER, FriendView } from './FriendView';
 import * as messages from './messages';
@@ -22,8 +24,7 @@ declare module '@/ui/screens' {
 
 const FRIENDLAYER_TYPE = { TYPE_FRIEND: 0, TYPE_APPLY: 1, TYPE_BLACKLIST: 2 } as const;
 
-const ACCEPT_ANSWERS = {
-  done: says(texts.TEXT_FRIEND_ADDSUC),
+const NOT_ACCEPTED = {
   failed: showError,
   unknown: says(texts.TEXT_FRIEND_ADDINFO3),
   yourself: says(TEXT_FRIEND_ADDINFO4),
@@ -32,8 +33,7 @@ const ACCEPT_ANSWERS = {
   theyAreFull: says(texts.TEXT_FRIEND_ADDINFO7),
   noApplicant: says(texts.TEXT_FRIEND_ADDINFO8),
 };
-const GIVE_ANSWERS = {
-  done: says(texts.TEXT_FRIEND_INFO1),
+const NOT_GIVEN = {
   failed: showError,
   unknown: says(texts.TEXT_FRIEND_GIVE3),
   yourself: says(TEXT_FRIEND_GIVE4),
@@ -42,8 +42,8 @@ const GIVE_ANSWERS = {
   refused: says(texts.TEXT_FRIEND_GIVE7),
   noAttempts: says(texts.TEXT_FRIEND_GIVE8),
 };
-const TAKE_ANSWERS = {
-  ...GAINED,
+const NOT_TAKEN = {
+  failed: showError,
   unknown: says(texts.TEXT_FRIEND_GET3),
   yourself: says(texts.TEXT_FRIEND_GET4),
   notFriends: says(texts.TEXT_FRIEND_GET5),
@@ -57,9 +57,16 @@ const isUngifted = ({ isgive }: FriendRecord) => !isgive;
 const hasGift = ({ getstate }: FriendRecord) => getstate === GIFT.waiting;
 const listed = ({ total = 0, list = [] }: FriendPage) => (total > 0 ? list : []);
 
+/** Those who are left once an order has dealt with some. Whether nobody is, only the next list can tell. */
+function without(players: readonly FriendRecord[], codes: readonly string[]) {
+  const left = players.filter(({ code }) => !codes.includes(code));
+  return left.length > 0 ? left : undefined;
+}
+
 export class FriendLayer extends FriendView {
   private friendSortList: readonly FriendRecord[] = [];
   private applicants: readonly FriendRecord[] = [];
+  private blocked: readonly FriendRecord[] = [];
 
   override init() {
     this.bindButtons();
@@ -67,13 +74,8 @@ export class FriendLayer extends FriendView {
     this.watch(TipRedPoints, () => {
       this.tab_friend.showRedPoints([getIsRed(TIP_TYPE.TYPE_FRIEND_GIFT), getIsRed(TIP_TYPE.TYPE_FRIEND_APPLY)]);
     });
-    // A deletion also comes from a card above this screen.
-    for (const change of [messages.CMD_FRIEND_DEL, messages.CMD_FRIEND_GIVE_GIFT, messages.CMD_FRIEND_GET_GIFT]) {
-      this.listen(change, { done: () => this.askFriends() });
-    }
-    for (const change of [messages.CMD_FRIEND_ADD, messages.CMD_FRIEND_REFUSE]) {
-      this.listen(change, { done: () => this.askApplicants() });
-    }
+    // It also comes from a card above this screen, and does not say who is gone: until the list comes, no row is sure.
+    this.listen(messages.CMD_FRIEND_DEL, { done: () => this.askFriends() });
     this.tab_friend.panels = [this.img_frame1, this.img_frame2, this.img_frame3];
     this.tab_friend.onSelect = (index) => this.askTab(index);
     this.tab_friend.select(FRIENDLAYER_TYPE.TYPE_FRIEND);
@@ -112,38 +114,46 @@ export class FriendLayer extends FriendView {
 
   private askFriends() {
     this.askList(messages.CMD_FRIEND_LIST, FRIEND_MAX, (page) => {
-      const friends = listed(page).toSorted((a, b) => a.timeinfo.type - b.timeinfo.type);
-      this.friendSortList = friends;
       this.showCount(page.total ?? 0);
-      this.img_sendRed.visible = friends.some(isUngifted);
-      this.img_getRed.visible = friends.some(hasGift);
-      this.list_friend.fill(friends, (row, friend) => {
-        row.show(friend).offerGifts(
-          friend,
-          () => this.give([friend.code]),
-          () => this.take([friend.code]),
-        );
-        btnAddClick(row.img_iconbg, () => popUp(UI_Name_FriendInfo, friend, UI_Name_Friend));
-      });
-      if (this.img_deletefriend.visible) this.img_deletefriend.open(friends);
+      this.showFriends(listed(page).toSorted((a, b) => a.timeinfo.type - b.timeinfo.type));
+      if (this.img_deletefriend.visible) this.img_deletefriend.open(this.friendSortList);
+    });
+  }
+
+  private showFriends(friends: readonly FriendRecord[]) {
+    this.friendSortList = friends;
+    this.img_sendRed.visible = friends.some(isUngifted);
+    this.img_getRed.visible = friends.some(hasGift);
+    this.list_friend.fill(friends, (row, friend) => {
+      row.show(friend).offerGifts(
+        friend,
+        () => this.give([friend.code]),
+        () => this.take([friend.code]),
+      );
+      btnAddClick(row.img_iconbg, () => popUp(UI_Name_FriendInfo, friend, UI_Name_Friend));
     });
   }
 
   private askApplicants() {
-    this.askList(messages.CMD_FRIEND_APPLY_LIST, FRIEND_MAX, (page) => {
-      this.applicants = listed(page);
-      this.list_apply.fill(this.applicants, (row, applicant) => {
-        btnAddClick(row.show(applicant).btn_ok, () => this.accept([applicant.code]), 'nothing');
-        btnAddClick(row.btn_no, () => this.refuse([applicant.code]), 'once');
-      });
+    this.askList(messages.CMD_FRIEND_APPLY_LIST, FRIEND_MAX, (page) => this.showApplicants(listed(page)));
+  }
+
+  private showApplicants(applicants: readonly FriendRecord[] | undefined) {
+    this.applicants = applicants ?? [];
+    this.list_apply.fill(applicants, (row, applicant) => {
+      btnAddClick(row.show(applicant).btn_ok, () => this.accept([applicant.code]), 'nothing');
+      btnAddClick(row.btn_no, () => this.refuse([applicant.code]), 'once');
     });
   }
 
   private askBlocked() {
-    this.askList(messages.CMD_FRIEND_BANCHAT_LIST, BANCHAT_MAX, (page) => {
-      this.list_black.fill(listed(page), (row, player) => {
-        btnAddClick(row.show(player).btn_remove, () => this.unblock([player.code]), 'once');
-      });
+    this.askList(messages.CMD_FRIEND_BANCHAT_LIST, BANCHAT_MAX, (page) => this.showBlocked(listed(page)));
+  }
+
+  private showBlocked(blocked: readonly FriendRecord[] | undefined) {
+    this.blocked = blocked ?? [];
+    this.list_black.fill(blocked, (row, player) => {
+      btnAddClick(row.show(player).btn_remove, () => this.unblock([player.code]), 'once');
     });
   }
 
@@ -151,14 +161,53 @@ export class FriendLayer extends FriendView {
     this.lab_relationnum.text = format(texts.TEXT_FRIEND_NUM, Math.min(total, FRIEND_MAX), FRIEND_MAX);
   }
 
-  private readonly give = (codes: string[]) => this.ask(messages.CMD_FRIEND_GIVE_GIFT, { codes }, GIVE_ANSWERS);
-  private readonly accept = (codes: string[]) => this.ask(messages.CMD_FRIEND_ADD, { codes }, ACCEPT_ANSWERS);
-  private readonly refuse = (codes: string[]) => this.ask(messages.CMD_FRIEND_REFUSE, { codes }, { failed: showError });
+  private readonly give = (codes: string[]) => {
+    const done = () => {
+      showTipLayer(texts.TEXT_FRIEND_INFO1);
+      this.settleGifts(codes, { isgive: 1 });
+    };
+    this.ask(messages.CMD_FRIEND_GIVE_GIFT, { codes }, { ...NOT_GIVEN, done });
+  };
 
-  private readonly take = (codes: string[]) => this.ask(messages.CMD_FRIEND_GET_GIFT, { codes }, TAKE_ANSWERS);
+  private readonly take = (codes: string[]) => {
+    const done = ({ rewards }: { rewards: Reward[] }) => {
+      showRewardLayer(rewards);
+      // Those beyond the day's limit have not been taken, but cannot be either.
+      this.settleGifts(codes, { getstate: GIFT.none });
+    };
+    this.ask(messages.CMD_FRIEND_GET_GIFT, { codes }, { ...NOT_TAKEN, done });
+  };
 
-  private readonly unblock = (codes: string[]) =>
-    this.ask(messages.CMD_FRIEND_BANCHAT_DEL, { codes }, { done: () => this.askBlocked(), failed: showError });
+  private settleGifts(codes: string[], gift: Pick<FriendRecord, 'isgive' | 'getstate'>) {
+    this.showFriends(
+      this.friendSortList.map((friend) => (codes.includes(friend.code) ? { ...friend, ...gift } : friend)),
+    );
+    renew(() => this.askFriends());
+  }
+
+  private readonly accept = (codes: string[]) => {
+    const done = () => {
+      showTipLayer(texts.TEXT_FRIEND_ADDSUC);
+      this.settleApplications(codes);
+    };
+    this.ask(messages.CMD_FRIEND_ADD, { codes }, { ...NOT_ACCEPTED, done });
+  };
+
+  private readonly refuse = (codes: string[]) =>
+    this.ask(messages.CMD_FRIEND_REFUSE, { codes }, { done: () => this.settleApplications(codes), failed: showError });
+
+  private settleApplications(codes: string[]) {
+    this.showApplicants(without(this.applicants, codes));
+    renew(() => this.askApplicants());
+  }
+
+  private unblock(codes: string[]) {
+    const done = () => {
+      this.showBlocked(without(this.blocked, codes));
+      renew(() => this.askBlocked());
+    };
+    this.ask(messages.CMD_FRIEND_BANCHAT_DEL, { codes }, { done, failed: showError });
+  }
 }
 
 screen(UI_Name_Friend, FriendLayer);

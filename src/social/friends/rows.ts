@@ -1,6 +1,6 @@
 /** The rows of the five lists. */
 import { TEXT_FUNCTION_RECEIVE, TEXT_FUNCTION_RECEIVE3, TEXT_LEVEL, TEXT_SETTING_8 } from '@/core/texts';
-import { Box, Label, Picture, type Stake } from '@/engine';
+import { Box, Label, Picture, type Stake, shownItems } from '@/engine';
 import { btnAddClick, TextButton, type Tone } from '@/ui/kit/buttons';
 import { CheckBox } from '@/ui/kit/CheckBox';
 import { COLOR, LOOK } from '@/ui/kit/looks';
@@ -31,7 +31,8 @@ class ContactRow extends Box {
     super({ width, height: HEIGHT });
   }
 
-  show({ head, viplv, name, sid, level, fight, timeinfo }: FriendRecord) {
+  show({ code, head, viplv, name, sid, level, fight, timeinfo }: FriendRecord) {
+    shownItems.set(this, code);
     const vip = Number(viplv) || 0;
     this.img_iconbg.show(head, vip);
     this.img_circle.visible = vip > 0;

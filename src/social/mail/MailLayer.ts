@@ -3,6 +3,7 @@ import type { ReplyWith } from '@/core/net';
 import { TEXT_FUNCTION_RECEIVE } from '@/core/texts';
 import { formatUnixtimestamp } from '@/core/timeFormat';
 import { Box, Label, Picture } from '@/engine';
+import { renew } from '@/session/line';
 import { showError, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
 import { btnAddClick, TextButton } from '@/ui/kit/buttons';
@@ -164,7 +165,7 @@ export class MailLayer extends Dialog {
     this.showTip(reply);
     // A list that has shrunk to its end cannot be scrolled there any more.
     const { scrollY, range } = this.lst_mail.list;
-    if (scrollY >= range.y - 1) this.mailList.more();
+    if (scrollY >= range.y - 1) renew(() => this.mailList.more());
   }
 }
 

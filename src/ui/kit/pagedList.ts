@@ -1,4 +1,4 @@
-import { askBy } from '@/session/line';
+import { askBy, renew } from '@/session/line';
 import { TIME_OUT_MS } from '@/session/line/askers';
 
 export interface Page<Entry> {
@@ -63,7 +63,10 @@ export class PagedList<Entry> {
     this.more();
   }
 
-  /** Reads it all anew, for what has changed meanwhile. What is shown stays until as much is here again, and so its place. */
+  /**
+   * Reads it all anew in the background, for what has changed meanwhile. What is shown stays until as much is here again, and
+   * so its place.
+   */
   reload() {
     this.forget();
     this.renewed = [];
@@ -93,7 +96,9 @@ export class PagedList<Entry> {
     };
     this.pending = request;
     this.askedAt = performance.now();
-    askBy({ fillsList: true }, () => this.options.fetch(request));
+    const fetch = () => askBy({ fillsList: true }, () => this.options.fetch(request));
+    if (this.renewed) renew(fetch);
+    else fetch();
   }
 
   remove(isGone: (entry: Entry) => boolean) {
@@ -101,7 +106,8 @@ export class PagedList<Entry> {
     // What was used up is gone from the server's list too, and the rest has moved up.
     this.next -= this.read.length - this.read.filter(isLeft).length;
     this.renewed = this.renewed?.filter(isLeft);
-    this.set(this.loaded.filter(isLeft));
+    // Where little is left, more is asked for.
+    renew(() => this.set(this.loaded.filter(isLeft)));
   }
 
   replace(change: (entry: Entry) => Entry) {

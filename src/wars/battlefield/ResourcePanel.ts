@@ -9,6 +9,7 @@ import { TEXT_LSZC_RES_LAB_2 } from '@/core/texts';
 import { time2Str2 } from '@/core/timeFormat';
 import { Label, List, Picture } from '@/engine';
 import { CMD_TYPE } from '@/logs/messages';
+import { renew } from '@/session/line';
 import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { dialogAround } from '@/ui/kit/Board';
@@ -61,6 +62,7 @@ export class ResourcePanel extends FieldPanel {
   readonly img_red3 = addRedDot(this.btn_fightlog);
   readonly btn_pro = this.add(new TextButton(texts.TEXT_LSZC_RES_BTN_LAB_2, 'gold', button(286)));
   readonly btn_hf = this.add(new TextButton(texts.TEXT_LSZC_RES_BTN_LAB_3, 'green', button(472)));
+  private isStandingDue = () => false;
 
   override init() {
     const protect = (mode: PROTECT_MODE) => () => {
@@ -110,13 +112,14 @@ export class ResourcePanel extends FieldPanel {
   }
 
   private challenge(opponent: Opponent) {
+    if (this.isStandingDue()) return;
     const { name, level, head, icon } = cardOf(opponent);
     // Read as an avatar, his icon can name no other file than a head.
     const right = partyOf({ name, head: icon ? { type: AVATAR.picture, src: icon } : head }, level);
     const show = ({ outcome, script, rewards }: FightOf<typeof CMD_LSZC_FIGHT_FIGHT>) => {
       const setting = { fight: FIGHT_TYPE.TYPE_LSZC_RES, title: TITLE, background: GROUND.camps, right };
       popUp(UI_Name_YwSwFightLayer, { ...setting, script, rewards, won: outcome === 'won' });
-      this.sendCmd();
+      this.isStandingDue = renew(() => this.sendCmd());
     };
     const refusals = {
       failed: showError,

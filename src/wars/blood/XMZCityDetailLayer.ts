@@ -8,7 +8,7 @@ import { heroRow } from '@/core/heroes/tables';
 import { type FightOf, fought, silent } from '@/core/net';
 import { Ease, tweenFrom } from '@/engine';
 import { gameData } from '@/session';
-import { IN_BACKGROUND } from '@/session/line';
+import { IN_BACKGROUND, renew } from '@/session/line';
 import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';
@@ -37,6 +37,8 @@ declare module '@/ui/screens' {
 const tellLevel = () => showTipLayer(format(texts.TEXT_XMZ_CITYDETAIL_ERROR_5, yijiangonchengdengji()));
 
 export class XMZCityDetailLayer extends XMZCityDetailView {
+  private isMapDue = () => false;
+
   override init(cityJson: BloodCityRow, cityData: CityRecord) {
     this.showCity(cityJson);
     btnAddClick(this.btn_log, () => popUp(UI_Name_XMZ_Log, cityJson.id));
@@ -74,7 +76,7 @@ export class XMZCityDetailLayer extends XMZCityDetailView {
 
   private goFight(city: BloodCityRow, times: number) {
     const map = layerIsInStage(UI_Name_XMZ_Map);
-    if (!map) return;
+    if (!map || this.isMapDue()) return;
     if ((bloodWar.get()?.countInfo.num ?? 0) < times) return map.openAddTimes();
     if (isHeld(recordOf(city.id))) {
       showTipLayer(texts.TEXT_XMZ_CITYDETAIL_ERROR_1);
@@ -93,7 +95,7 @@ export class XMZCityDetailLayer extends XMZCityDetailView {
       };
       const outcome = { script, rewards, totalDamage: damage.hurt, percent: damage.rate };
       popUp(UI_Name_Bwly_Fight, { ...setting, ...outcome });
-      map.sendCmd();
+      this.isMapDue = renew(() => map.sendCmd());
     };
     const refusals = {
       failed: showError,

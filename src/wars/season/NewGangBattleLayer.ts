@@ -9,6 +9,7 @@ import * as common from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { CMD_TYPE } from '@/logs/messages';
 import { TipRedPoints } from '@/session';
+import { renew } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
@@ -58,6 +59,8 @@ export class NewGangBattleLayer extends SeasonView {
     rankTooLow: closing(this, says(common.TEXT_NEW_GANGBATTLE_ERROR_1)),
   };
 
+  private isRecordDue = () => false;
+
   override init() {
     this.forget(seasonRecord);
     btnAddClick(this.board.btn_help, () => showRules(this));
@@ -76,6 +79,7 @@ export class NewGangBattleLayer extends SeasonView {
   }
 
   fightPlayer({ pcode, pinfo }: SeasonOpponent) {
+    if (this.isRecordDue()) return;
     if (seasonRecord.get()?.battle.state !== STATE_FIGHT) return showTipLayer(texts.TEXT_NEW_GANGBATTLE_LAB_1);
     const play = ({ outcome, script, rewards }: FightOf<typeof CMD_NEW_GANG_BATTLE_FIGHT>) => {
       const party = partyOf(pinfo, pinfo.level);
@@ -88,7 +92,7 @@ export class NewGangBattleLayer extends SeasonView {
         script,
         rewards,
       });
-      this.sendCmd();
+      this.isRecordDue = renew(() => this.sendCmd());
     };
     askHolding(
       this,

@@ -184,7 +184,7 @@ export class ActQQLLayer extends BoardGameScreen {
       {
         done: ({ isWon, rewards }) => {
           const tell = keepUntilPlayed(this, isWon ? rewards : []);
-          this.askTokens();
+          this.renewTokens();
           this.btn_begin.visible = false;
           this.hop();
           this.countIn.play(() => {

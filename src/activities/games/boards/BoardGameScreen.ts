@@ -4,6 +4,7 @@ import { getActionDateEx } from '@/core/timeFormat';
 import type { TIP_TYPE } from '@/core/tipTypes';
 import { type Box, Label } from '@/engine';
 import { TipRedPoints } from '@/session';
+import { renew } from '@/session/line';
 import { getIsRed } from '@/session/redPoints';
 import { state } from '@/session/state';
 import { showError } from '@/ui/feedback';
@@ -84,8 +85,8 @@ export abstract class BoardGameScreen extends Dialog {
     btnAddClick(this.btn_reward, () => this.info && popUp(UI_Name_ActionReward, game.rewardType));
     btnAddClick(this.btn_channel, () => this.info && popUp(UI_Name_ActionChannel, game.channelType));
     this.watch(this.tokens, (count) => count !== undefined && this.drawTokens(count));
-    this.listen(game.claimDaily, { done: () => this.askTokens() });
-    this.listen(game.claimRecharge, { done: () => this.askTokens() });
+    this.listen(game.claimDaily, { done: () => this.renewTokens() });
+    this.listen(game.claimRecharge, { done: () => this.renewTokens() });
     this.listen(game.info, { done: ({ info }) => this.drawAll(info) });
     followActivity(this, game.type, () => this.ask(game.info, {}, { failed: showError }));
     this.askTokens();
@@ -96,7 +97,11 @@ export abstract class BoardGameScreen extends Dialog {
     this.drawProgress(info);
   }
 
-  protected askTokens() {
+  protected renewTokens() {
+    renew(() => this.askTokens());
+  }
+
+  private askTokens() {
     const request = { unused: 0, id: this.game.token };
     this.ask(CMD_BAG_ITEM_COUNT, request, { done: ({ count }) => this.tokens.set(count), failed: showError });
   }
