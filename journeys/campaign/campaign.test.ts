@@ -5,6 +5,9 @@ import { enterOnStage, moveToStage, startStageFight } from './steps';
 
 const CAPTURE_SCREENS = ['FightWinLayer', 'ChangeMapLayer', 'WorldMapLayer'];
 
+const hearMusic = (game: Player, name: string) =>
+  game.until(name, async () => (await game.page.evaluate(() => window.game.music())).includes(name));
+
 /** The waves are back: the server has counted one on this stage. */
 async function expectWavesOn(game: Player, stageName: RegExp) {
   await game.dismissPopups();
@@ -23,7 +26,9 @@ test('a stage is won, a city is captured, and the battle goes on in the next', (
     await game.tap('CityMapLayer/btn_detail');
     await game.tap('CityDetailLayer/btn_fight');
     await game.waitForClosed('CityMapLayer');
+    await hearMusic(game, 'bgm_boss');
     await game.passUntil('FightWin2Layer');
+    await hearMusic(game, 'bgm_game');
     await expectWavesOn(game, /-5$/);
 
     await startStageFight(game, 1095);

@@ -1,4 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest';
+import { res } from '@/core/res';
+import { tableRows } from '@/core/tables';
 import { hooks } from '../../server/core/hooks';
 import { asDemo } from '../harness/tourist';
 import { SCREEN_NAMES } from '../harness/ways';
@@ -49,21 +51,27 @@ function noteDailyQuestions() {
 test('a screen that is open at midnight asks again for all that the new day changes', () =>
   asDemo(async (game) => {
     const takeQuestions = noteDailyQuestions();
+    await game.prepare('activity all on');
     const names = await game.page.evaluate((all) => window.game.independent(all), SCREEN_NAMES);
+    const tabs = tableRows(res.Json.JSON_ActControl).flatMap(({ isIn, type }) =>
+      isIn > 0 ? ([['ActionBgLayer', isIn, type]] as const) : [],
+    );
     const askedOnce: string[] = [];
-    for (const name of names) {
+    for (const [name, ...args] of [...names.map((name) => [name] as const), ...tabs]) {
       await game.closeDialogs();
       // The main screen has questions of its own, once it is in sight again.
       await game.settle();
       takeQuestions();
-      await game.page.evaluate((screen) => window.game.open(screen), name);
+      await game.page.evaluate(([screen, values]) => window.game.open(screen, ...values), [name, args] as const);
       await game.settle();
       const questions = takeQuestions();
       if (questions.length === 0) continue;
       await game.page.evaluate(() => window.game.beginDay());
       await game.settle();
       const again = takeQuestions();
-      askedOnce.push(...questions.filter((one) => !again.includes(one)).map((one) => `${name}: ${one}`));
+      askedOnce.push(
+        ...questions.filter((one) => !again.includes(one)).map((one) => `${[name, ...args].join(' ')}: ${one}`),
+      );
     }
     expect(askedOnce.sort()).toEqual(ASKED_ONCE);
   }));

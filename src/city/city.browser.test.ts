@@ -12,7 +12,7 @@ import { goTo } from '@/ui/kit/navigation';
 import { layerIsInStage, scene, UI_ZORDER } from '@/ui/screens';
 import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
 import { CMD_UNION_TASK_ACCEPT, CMD_UNION_TASK_DEL, CMD_UNION_TASK_INFO, type Quest } from './bounty/messages';
-import { CMD_TAX_COLLECT, CMD_TAX_INFO } from './levy/messages';
+import { CMD_TAX_COLLECT, CMD_TAX_INFO, LEVY_MODE } from './levy/messages';
 import { CMD_OFFICAL_INFO, CMD_OFFICAL_UPGRADE } from './office/messages';
 
 beforeEach(freshGame);
@@ -77,7 +77,7 @@ test('only a new office is announced, above a running guide, which comes back af
   expect([screenNames(), hints]).toEqual([['MainCityLayer'], 1]);
 });
 
-test('without levies the tokens are offered, even though the server has not named them', () => {
+test('without levies the tokens are offered, even though the server has not named them; single ones need no unlock', () => {
   const server = fakeServer();
   gameData.game.levy.set({ usenum: 0, isfree: false, time: 0 });
   const screen = opened(goTo('CollectLayer'));
@@ -98,6 +98,9 @@ test('without levies the tokens are offered, even though the server has not name
   pass(3000);
   tap(screen.btn_all);
   expect([toasts(), server.requests(CMD_TAX_COLLECT)]).toEqual([['VIP5或主公50级解锁'], []]);
+  pass(3000);
+  tap(screen.btn_get);
+  expect([toasts(), server.requests(CMD_TAX_COLLECT)]).toEqual([[], [{ mode: LEVY_MODE.one }]]);
 });
 
 function boardOf(...quests: Partial<Quest>[]) {

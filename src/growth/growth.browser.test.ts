@@ -85,6 +85,14 @@ describe('the level page', () => {
     expect([textOf(hub.pages.page, 'lab_level2'), toasts()]).toEqual(['等级：6', ['等级提升成功']]);
   });
 
+  test('a general of the line-up is reset only after a question', () => {
+    const { btn_reborn } = page('RoleLvLayer', hero(1, MA_CHAO, { lv: 2 }));
+    tap(btn_reborn);
+    expect(server.requests(LVDOWN_HERO)).toEqual([]);
+    tap(opened(layerIsInStage('PromptBoardLayer')).btn_ok);
+    expect(server.requests(LVDOWN_HERO)).toEqual([{ uniqueid: 1, operation: 0 }]);
+  });
+
   test('a refusal that ends after its type is still shown', () => {
     tap(page('RoleLvLayer', hero(1, MA_CHAO)).btn_add1);
     server.reply(LVUP_HERO, 'limit');

@@ -152,6 +152,26 @@ describe('friends', () => {
     expect(server.requests(friends.CMD_FRIEND_DEL)).toEqual([{ codes: ['a', 'd', 'c'] }]);
   });
 
+  test('of all friends, only those without a gift get one, and only what waits is taken', () => {
+    const screen = opened(goTo(screens.UI_Name_Friend));
+    const { none, waiting, taken } = friends.GIFT;
+    const list = [
+      { ...friend('a', 0), isgive: 0, getstate: none },
+      { ...friend('b', 0), isgive: 1, getstate: waiting },
+      { ...friend('c', 0), isgive: 0, getstate: taken },
+      { ...friend('d', 0), isgive: 1, getstate: waiting },
+    ];
+    server.reply(friends.CMD_FRIEND_LIST, { page: { total: 4, list } });
+    pass(1000);
+    for (const [button, command, codes] of [
+      [screen.btn_allsend, friends.CMD_FRIEND_GIVE_GIFT, ['a', 'c']],
+      [screen.btn_allget, friends.CMD_FRIEND_GET_GIFT, ['b', 'd']],
+    ] as const) {
+      tap(button);
+      expect(server.requests(command)).toEqual([{ codes }]);
+    }
+  });
+
   test('one friend after the other gets his gift, whenever the lists between arrive', () => {
     const screen = opened(goTo(screens.UI_Name_Friend));
     const show = (...given: string[]) => {

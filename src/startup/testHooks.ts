@@ -36,6 +36,7 @@ import {
 } from '@/ui/screens';
 import { classOf } from '@/ui/screens/factory';
 import { isInSight } from '@/ui/screens/View';
+import { vzSoundManager } from '@/ui/sound';
 import { demandStakes } from '@/ui/stakes';
 import { loadGameCode } from './gameCode';
 import { timeOpenings } from './openings';
@@ -293,6 +294,9 @@ export const game = {
     diamonds: gameData.game.diamondNum.get(),
     worldChat: gameData.chatList.world.get().map(({ text }) => text),
   }),
+
+  /** The music last asked for: a file. */
+  music: () => vzSoundManager.curBGMName,
 
   /** Where the beginner's guide stands, and whether its finger waits for a tap. */
   guide() {
