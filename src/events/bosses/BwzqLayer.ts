@@ -7,6 +7,7 @@ import { tableRows } from '@/core/tables';
 import { TEXT_GANG_BOSS_REWARD_ERROR_1, TEXT_TFLB_FIGHT_ERROR_1, TEXT_TFLB_FIGHT_ERROR_2 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Picture, RichText } from '@/engine';
+import { renew } from '@/session/line';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { askHolding } from '@/ui/askHolding';
 import { says, showError } from '@/ui/feedback';
@@ -57,6 +58,8 @@ export class BwzqLayer extends TimedBossView {
     new SideButton(texts.TEXT_BWZQ_BTN_LAB_3, 'tongyong/beibao.png', 'gold', { x: SIDE.left, y: SIDE.lower }),
   );
 
+  private isInfoDue = () => false;
+
   constructor() {
     super('word/bt_biwuzhaoqin.png', BRIDAL_STAGE);
   }
@@ -86,7 +89,12 @@ export class BwzqLayer extends TimedBossView {
     this.ask(CMD_BWZQ_INFO, {}, { failed: showError, closed: notOpen });
   }
 
+  private renewInfo() {
+    this.isInfoDue = renew(() => this.sendInfoCmd());
+  }
+
   protected attack() {
+    if (this.isInfoDue()) return;
     const { name = '', icon = '' } = this.boss ?? {};
     const show = ({ script, npcs, rewards, totalDamage, percent }: Fought) => {
       popUp(UI_Name_PDPL_Fight, {
@@ -99,7 +107,7 @@ export class BwzqLayer extends TimedBossView {
         rewards,
         totalDamage,
         percent: Number(percent),
-        onLeave: () => this.sendInfoCmd(),
+        onLeave: () => this.renewInfo(),
       });
     };
     const gone = says(TEXT_TFLB_FIGHT_ERROR_2);
@@ -108,12 +116,13 @@ export class BwzqLayer extends TimedBossView {
   }
 
   protected claim() {
+    if (this.isInfoDue()) return;
     const claimed = says(TEXT_GANG_BOSS_REWARD_ERROR_1);
     const refusals = { failed: claimed, closed: notOpen, claimed, gone: claimed };
     this.till.ask(
       CMD_BWZQ_REWARD,
       {},
-      { ...refusals, done: ({ rewards }) => this.openChest(rewards, () => this.sendInfoCmd()) },
+      { ...refusals, done: ({ rewards }) => this.openChest(rewards, () => this.renewInfo()) },
     );
   }
 }

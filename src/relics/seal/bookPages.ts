@@ -87,7 +87,8 @@ export class RepairPage extends BookPage {
   readonly btn_repair = this.add(new TextButton(texts.TEXT_CGYX_INFO11, 'blue', { ...BUTTON, x: 272, width: 180 }));
   readonly btn_allrepair = this.add(new TextButton(texts.TEXT_CGYX_INFO12, 'gold', { ...BUTTON, x: 486, width: 208 }));
   private stopCounting?: () => void;
-  private isCountDue = () => false;
+  /** All pages may have gone, and the last count still shows. */
+  private isCountOutdated = () => false;
 
   constructor(bookSelect: State<number>) {
     super(bookSelect, TIP_TYPE.TYPE_TSZF);
@@ -138,7 +139,7 @@ export class RepairPage extends BookPage {
   }
 
   private repair(mode: number) {
-    if (!this.row || (mode === REPAIR.all && this.isCountDue())) return;
+    if (!this.row || this.isCountOutdated()) return;
     const level = this.book?.level;
     this.ask(
       CMD_SEAL_UPGRADE,
@@ -146,7 +147,9 @@ export class RepairPage extends BookPage {
       {
         ...REFUSED,
         done: () => {
-          this.isCountDue = renew(() => this.askCount());
+          const isCountDue = renew(() => this.askCount());
+          // A single page leaves enough for the next.
+          if (mode === REPAIR.all) this.isCountOutdated = isCountDue;
           this.stage.book.leap();
           if (this.book?.level !== level) this.stage.ani_up.goOff();
         },

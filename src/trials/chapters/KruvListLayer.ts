@@ -9,6 +9,7 @@ import { random } from '@/core/numbers';
 import { TEXT_KRUV_FIGHT_ERROR_9 } from '@/core/texts';
 import { Label } from '@/engine';
 import { gameData } from '@/session';
+import { renew } from '@/session/line';
 import { askHolding } from '@/ui/askHolding';
 import { showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { AttemptsRow } from '@/ui/kit/AttemptsRow';
@@ -72,6 +73,7 @@ export class KruvListLayer extends Dialog implements StageActions {
   private index = 0;
   /** The ground of the next fight, chosen early enough to be fetched. */
   private road = anyRoad();
+  private isInfoDue = () => false;
 
   override init(stages: readonly [TrialStageRow, ...TrialStageRow[]]) {
     this.index = chapterOf(stages[0]);
@@ -84,7 +86,10 @@ export class KruvListLayer extends Dialog implements StageActions {
 
   challenge(stage: TrialStageRow) {
     const show = (first: FoughtWave) => {
-      popUp(UI_Name_KRUV_FIGHT, first, stage, this.road, () => this.askInfo());
+      const onLeave = () => {
+        this.isInfoDue = renew(() => this.askInfo());
+      };
+      popUp(UI_Name_KRUV_FIGHT, first, stage, this.road, onLeave);
       this.road = anyRoad();
     };
     this.withAttempt((buys) => {
@@ -124,6 +129,7 @@ export class KruvListLayer extends Dialog implements StageActions {
   }
 
   private withAttempt(use: (buys: boolean) => void) {
+    if (this.isInfoDue()) return;
     if (attemptsOf(this.index).left > 0) use(false);
     else this.offerAttempt(TEXT_KRUV_FIGHT_ERROR_9, () => use(true));
   }
