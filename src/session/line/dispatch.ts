@@ -31,12 +31,12 @@ export interface Receiver {
   isGivenUp?: boolean;
   /** The same for all that ask for the same. */
   question?: string;
-  /** Taps wait for the answer, which has not come yet. */
-  isAwaited?: boolean;
+  isAnswered?: boolean;
+  /** Taps wait for the answer. */
+  stopsTaps?: boolean;
   /** No earlier answer can stand in for it. */
   isNews?: boolean;
   fillsList?: boolean;
-  isAnswered?: boolean;
 }
 
 /** The player has had something done, for which no screen will ask again. */
@@ -174,7 +174,7 @@ export function request<C extends CommandDefinition>(
   asker.isLeftToOthers = Object.values(handlers ?? {}).length === 0 || handlers?.other === silent;
   if (isOrder(asker)) judgeOrder(command);
   const isAnswered = command.outcomes !== undefined;
-  asker.isAwaited = spinner && isAnswered;
+  asker.stopsTaps = spinner && isAnswered;
   asker.fillsList = fillsList;
   asker.question = questionOf(command, body);
   // What the asker keeps for itself has gone with the last that asked.
@@ -184,7 +184,7 @@ export function request<C extends CommandDefinition>(
   sendMessage({
     id: command.id,
     writeBody: (to) => writeRequest(to, command, body as Values),
-    spinner: spinner && isAnswered,
+    spinner: asker.stopsTaps,
     asker: isAnswered ? asker : undefined,
   });
   return asker;
@@ -232,11 +232,8 @@ export function releasePushes() {
 /** Hands one received message round: state first, then the asker, then the listeners in their order. */
 export function parseMsg(id: number, body: BufferReader, asker?: Receiver) {
   if (heldPushes && PUSHES.includes(id)) return void heldPushes.push([id, body]);
-  if (asker) {
-    asker.isAnswered = true;
-    asker.isAwaited = false;
-    if (asker.question) told.get().add(asker.question);
-  }
+  if (asker) asker.isAnswered = true;
+  if (asker?.question) told.get().add(asker.question);
   const decoded = new Map<Message, Values | undefined>();
 
   function decode(definition: Message) {

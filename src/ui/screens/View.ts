@@ -89,7 +89,7 @@ export class View extends Box {
   }
 
   private get openQuestions() {
-    return this.questions.filter(({ isAwaited, handlers }) => isAwaited && handlers);
+    return this.questions.filter(({ stopsTaps, isAnswered, handlers }) => stopsTaps && !isAnswered && handlers);
   }
 
   /** Whether it still waits for what nobody has told. Lists say nothing without it, so they alone need not wait. */
