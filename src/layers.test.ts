@@ -50,16 +50,28 @@ test.each(RULES)('%s', (_rule, files, mustNotImport) => {
   expect(breaches).toEqual([]);
 });
 
-test('server, tables and art need nothing of the session, not even through another file', () => {
-  const reached = new Set(Object.keys(sources).filter((file) => /^\/(server|data|art)\//.test(file)));
+/** The files themselves and all that they need, also through others. */
+function reachedFrom(starts: RegExp) {
+  const reached = new Set(Object.keys(sources).filter((file) => starts.test(file)));
   for (const file of reached) {
     for (const name of importsOf(file, sources[file] ?? '')) {
       const found = [`${name}.ts`, `${name}/index.ts`].find((path) => path in sources);
       if (found) reached.add(found);
     }
   }
+  return [...reached];
+}
+
+test('server, tables and art need nothing of the session, not even through another file', () => {
+  const reached = reachedFrom(/^\/(server|data|art)\//);
   expect(reached).toContain('/src/core/messages.ts');
-  expect([...reached].filter((file) => file.startsWith('/src/session/'))).toEqual([]);
+  expect(reached.filter((file) => file.startsWith('/src/session/'))).toEqual([]);
+});
+
+test('the login comes without what fills the session: not even another file brings it', () => {
+  const reached = reachedFrom(/^\/src\/(main|startup\/testHooks|channels\/adapters\/.*)\.ts$/);
+  expect(reached).toContain('/src/session/gameData.ts');
+  expect(reached.filter((file) => /\/session\/(index|lineUp|loadGameData)\.ts$/.test(file))).toEqual([]);
 });
 
 test('the rules of the server take time and chance from the turn alone', () => {

@@ -1,4 +1,4 @@
-import { isSessionLoaded } from '@/session';
+import { isSessionLoaded } from '@/session/gameData';
 import { apply, ask } from '@/session/line';
 import { loginState } from '@/session/state';
 import { CMD_SDK_PACK_CONFIRM, CMD_SDK_PACK_INFO, CMD_SDK_PACK_REWARD } from './messages';

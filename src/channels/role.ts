@@ -1,4 +1,4 @@
-import { gameData } from '@/session';
+import { gameData } from '@/session/gameData';
 
 export type RoleEvent = 'enterServer' | 'createRole' | 'enterGame' | 'levelUp' | 'exitServer';
 

@@ -12,6 +12,8 @@ test.each<[string, () => unknown]>([
   ['gradients or patterns', () => new FillGradient()],
   ['meshes', () => Reflect.construct(Mesh, [])],
   ['particles', () => new ParticleContainer()],
+  ['texts that wrap by themselves', () => new Text({ text: '1', style: { wordWrap: true } }).width],
+  ['texts without their margins', () => new Text({ text: '1', style: { trim: true } }).width],
   ['tags in texts', () => new Text({ text: '<b>1</b>', style: { tagStyles: { b: {} } } }).width],
 ])('whoever needs %s, which the page is built without, is told so', (missing, use) => {
   expect(use).toThrow(`PixiJS has no ${missing} here`);

@@ -6,7 +6,6 @@ import { amountText, MAIN, ofEach, SECONDARY, type SecondaryStatistic, STATISTIC
 import { heroRow } from '@/core/heroes/tables';
 import { TEXT_ROLE_CAMP, TEXT_ROLE_LV } from '@/core/texts';
 import { gameData } from '@/session';
-import { fightInfo } from '@/session/lineUp';
 import * as texts from './texts';
 
 /** A name with its colon, and the value behind it. */
@@ -31,7 +30,7 @@ export function baseFigures({ heroid, lv }: Pick<HeroRecord, 'heroid' | 'lv'>, t
 
 /** The server's for a hero of the line-up, else those of the tables and of his awakening. */
 export function secondaryFigures(hero: HeroRecord): Figure[] {
-  const known = fightInfo.get().find(({ uniqueid }) => uniqueid === hero.uniqueid);
+  const known = gameData.game.fightInfo.get().find(({ uniqueid }) => uniqueid === hero.uniqueid);
   const totals = known ?? fightInfoOf({ ...hero, uniqueid: -1 });
   const speed = texts.TEXT_ROLE_SPEED[gongsuxianshi(heroRow(hero.heroid)?.frequency ?? 0)] ?? '';
   const figure = (key: SecondaryStatistic): Figure => [`${STATISTICS[key].name}:`, amountText(key, totals[key])];

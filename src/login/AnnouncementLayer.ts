@@ -1,5 +1,5 @@
 import { CHANNEL_SORBEDIN, isChannel } from '@/core/channels';
-import { AnnounceStr } from '@/session';
+import { AnnounceStr } from '@/session/gameData';
 import { ScrollBoard } from '@/ui/kit/ScrollBoard';
 import { screen, UI_Name_ANNOUNCE } from '@/ui/screens';
 

@@ -8,7 +8,7 @@ import { giveFeedbackThrough } from '@/core/feedback';
 import { formatRich } from '@/core/format';
 import { BR, promptSpan } from '@/core/markup';
 import { borrow, stage } from '@/engine';
-import { gameData, initGameData, isNewPlayer, isSessionLoaded } from '@/session';
+import { gameData, initGameData, isNewPlayer, isSessionLoaded } from '@/session/gameData';
 import { createWebManager } from '@/session/line/connection';
 import { MyResize } from '@/startup';
 import * as popups from '@/ui/feedback';

@@ -8,7 +8,7 @@ import { pageFlags } from '@/core/pageFlags';
 import { FIRST_DIALOGS_ATLAS, res } from '@/core/res';
 import { settings } from '@/core/settings';
 import { clearRes, clock, load } from '@/engine';
-import { AnnounceStr } from '@/session';
+import { AnnounceStr } from '@/session/gameData';
 import { reloadGame, webManager } from '@/session/line/connection';
 import { type PromptBoardLayer, showStagePrompt, showTipLayer } from '@/ui/feedback';
 import { btnAddClick } from '@/ui/kit/buttons';

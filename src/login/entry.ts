@@ -7,7 +7,7 @@ import { feedback } from '@/core/feedback';
 import { type OutcomeOf, parseDocument, type ReplyWith, type RequestOf } from '@/core/net';
 import type { LoginRecord } from '@/core/records';
 import { TEXT_DATA_ERROR, TEXT_ERROR_KICKOUT_4, TEXT_ERROR_KICKOUT_5 } from '@/core/texts';
-import { AnnounceStr, gameData, isNewPlayer, loadGameData } from '@/session';
+import { AnnounceStr, fillSession, gameData, isNewPlayer } from '@/session/gameData';
 import { apply, ask, IN_BACKGROUND } from '@/session/line';
 import { TIME_OUT_MS } from '@/session/line/askers';
 import { reloadGame, webManager } from '@/session/line/connection';
@@ -271,7 +271,7 @@ function enterWith(record: string) {
   closeSpinners();
   scenes?.closeScenes();
   try {
-    loadGameData(parseDocument<LoginRecord>(record, { formation: [], offlinereward: { reward: [] } }));
+    fillSession(parseDocument<LoginRecord>(record, { formation: [], offlinereward: { reward: [] } }));
   } catch (error) {
     console.error('The login record is broken', error);
     return reloadGame(TEXT_DATA_ERROR);

@@ -1,5 +1,5 @@
 import type { FightScript } from '@/core/fightScript';
-import type { SoldierLine } from '@/core/heroes/records';
+import type { FightInfo, SoldierLine } from '@/core/heroes/records';
 import type { RankRow, VipRow } from '@/core/playerTables';
 import type {
   Avatar,
@@ -8,6 +8,7 @@ import type {
   GangRecord,
   LevelRush,
   Levy,
+  LoginRecord,
   MainTask,
   OfflineReward,
   OnlineReward,
@@ -17,13 +18,15 @@ import type {
 } from '@/core/records';
 import type { StageRow } from '@/core/stages';
 import { total } from './hold';
-import { fightInfo, role } from './lineUp';
-import { loginState, roleState, state } from './state';
+import { loginState, resetAllState, roleState, state } from './state';
 
 const counter = () => total(() => 0);
 const chatLines = () => loginState<readonly ChatRecord[]>(() => []);
 
-/** The logged-in player. Every member is a state: read it with `get`, follow it with `watch`. */
+/**
+ * The logged-in player. Every member is a state: read it with `get`, follow it with `watch`. His line-up, which takes tables,
+ * is in `lineUp.ts`.
+ */
 export const gameData = {
   userName: state(''),
   player: {
@@ -50,7 +53,8 @@ export const gameData = {
     playerVipExp: counter(),
     playerVipData: loginState<VipRow>(),
     fightValue: counter(),
-    fightInfo,
+    /** The server's totals of the line-up heroes. */
+    fightInfo: loginState<readonly FightInfo[]>(() => []),
     diamondNum: counter(),
     silverNum: counter(),
     heroExp: counter(),
@@ -93,7 +97,6 @@ export const gameData = {
     isAutoBattle: loginState<0 | 1>(() => 0),
     cityRewardArray: loginState<readonly number[]>(() => []),
   },
-  role,
   chatList: { world: chatLines(), server: chatLines(), gang: chatLines(), system: chatLines() },
   offlineReward: loginState<OfflineReward>(),
   bestGang: roleState<{ canMobai: boolean; getDay: number; json?: BestGangRewards }>(() => ({
@@ -131,3 +134,21 @@ export const gameFirstRed = state({
   JQHD: true,
   HPHD: true,
 });
+
+/** Forgets the role; the account and the chosen server stay. */
+export function initGameData() {
+  isSessionLoaded.set(false);
+  resetAllState();
+}
+
+let fill = (_record: LoginRecord): void => {
+  throw new Error('The code of the features has not come yet');
+};
+
+/** Names who reads a login record. That takes tables and rules, which come with the features' code. */
+export function fillSessionThrough(load: typeof fill) {
+  fill = load;
+}
+
+/** Throws when the record is broken. */
+export const fillSession = (record: LoginRecord) => fill(record);

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { computeHero, fightInfoOf } from '@/core/heroes/statistics';
 import { installTables } from '../../data';
-import { _InitRoleData, CountHeroData, fightInfo, InitRoleData, role } from './lineUp';
+import { gameData } from './gameData';
+import { _InitRoleData, CountHeroData, InitRoleData, role } from './lineUp';
 
 const XU_HUANG = 1411311;
 
@@ -17,7 +18,7 @@ test("the line-up prefers the server's totals, a preview never does", () => {
     power: computeHero(entry).power,
   });
 
-  fightInfo.set([{ ...fightInfoOf(entry), atk: 1, p: 2 }]);
+  gameData.game.fightInfo.set([{ ...fightInfoOf(entry), atk: 1, p: 2 }]);
   expect(role.get()[1]).toMatchObject({ totalAtk: 1, power: 2 });
   expect(CountHeroData(entry, true)).toMatchObject({ atk: 1, hit: 0 });
   expect(CountHeroData({ heroid: XU_HUANG, lv: 1, adv: 0 }, true)).toEqual(computeHero(entry));

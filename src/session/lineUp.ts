@@ -1,15 +1,14 @@
-import { type FightInfo, type FormationEntry, type HeroRecord, LINE_UP_SIZE } from '@/core/heroes/records';
+import { type FormationEntry, type HeroRecord, LINE_UP_SIZE } from '@/core/heroes/records';
 import { computeHero, type HeroTotals, noSecondary } from '@/core/heroes/statistics';
 import { EQUIP_FETTER_OFFSET, HERO_FETTER_OFFSET, heroRow } from '@/core/heroes/tables';
 import { NONE } from '@/core/numbers';
 import { res } from '@/core/res';
 import { getJsonDataById } from '@/core/tables';
+import { gameData } from './gameData';
 import { loginState } from './state';
 
 const { Json } = res;
-
-/** The server's totals of the line-up heroes. */
-export const fightInfo = loginState<readonly FightInfo[]>(() => []);
+const { fightInfo } = gameData.game;
 
 /** A hero's totals: the server's for a hero of the line-up, else computed. Never ask for an empty slot. */
 export function CountHeroData(hero: HeroRecord, withEquipment: boolean): HeroTotals {

@@ -1,7 +1,7 @@
 import { documentIn } from '@/core/net';
 import type { LoginRecord } from '@/core/records';
 import { currencyCounters } from './currencies';
-import { gameData, isSessionLoaded, RankRedPoint } from './gameData';
+import { fillSessionThrough, gameData, isSessionLoaded, RankRedPoint } from './gameData';
 import { showAllTotals } from './hold';
 import { releasePushes } from './line/dispatch';
 import { InitRoleData } from './lineUp';
@@ -9,12 +9,6 @@ import { setCurMapId, setGangData, setOfficalId, setPlayerLvAndExp, setVipLvAndE
 import { resetAllState, resetLoginState } from './state';
 import { announcedLevel } from './unlocks';
 import { claimUntold } from './untold';
-
-/** Forgets the role; the account and the chosen server stay. */
-export function initGameData() {
-  isSessionLoaded.set(false);
-  resetAllState();
-}
 
 /** What a server has left out was nothing. */
 const UNTOLD = {
@@ -86,3 +80,5 @@ export function loadGameData(told: LoginRecord) {
   showAllTotals();
   isSessionLoaded.set(true);
 }
+
+fillSessionThrough(loadGameData);

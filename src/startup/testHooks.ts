@@ -15,7 +15,7 @@ import {
   prefetch,
   stage,
 } from '@/engine';
-import { gameData } from '@/session';
+import { gameData } from '@/session/gameData';
 import { webManager } from '@/session/line/connection';
 import { today } from '@/session/today';
 import { forgetUntold } from '@/session/untold';

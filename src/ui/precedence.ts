@@ -3,7 +3,8 @@
  * another: what each of them heeds, and who stands above whom, is said here alone.
  */
 import { clock, stage } from '@/engine';
-import { areTotalsHeld, gameData } from '@/session';
+import { gameData } from '@/session/gameData';
+import { areTotalsHeld } from '@/session/hold';
 import * as screens from './screens';
 import { createUIByName, Dialog, isGuideAbove, isGuideRunning, layerIsInStage, openScreens, scene } from './screens';
 

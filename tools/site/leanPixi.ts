@@ -47,6 +47,8 @@ const UNUSED = {
     'rendering/renderers/shared/extract/GenerateTextureSystem',
   ],
   'tags in texts': ['scene/text/canvas/utils/measureTaggedText'],
+  'texts that wrap by themselves': ['scene/text/canvas/utils/wordWrap'],
+  'texts without their margins': ['utils/canvas/getCanvasBoundingBox'],
   'loader of sheets': ['spritesheet/spritesheetAsset'],
   'greeting in the console': ['rendering/renderers/shared/startup/HelloSystem'],
   'settings of its former collectors': [

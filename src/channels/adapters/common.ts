@@ -3,7 +3,7 @@ import { GameConfig } from '@/core/config';
 import { format } from '@/core/format';
 import { gameLog } from '@/core/log';
 import { settings } from '@/core/settings';
-import { gameData } from '@/session';
+import { gameData } from '@/session/gameData';
 import type { ChargeRow } from '@/shop/tables';
 import { refusePayment } from '../paying';
 import type { Area, SystemInfo } from '../platforms';

@@ -4,7 +4,7 @@ import { feedback } from '@/core/feedback';
 import { format } from '@/core/format';
 import { settings } from '@/core/settings';
 import { TEXT_SHARE_MSG } from '@/core/texts';
-import { gameData } from '@/session';
+import { gameData } from '@/session/gameData';
 import type { ChargeRow } from '@/shop/tables';
 import { claimShareGift, confirmShortcut } from '../gifts';
 import type { Adapter } from '../host';

@@ -1,7 +1,7 @@
 import { feedback } from '@/core/feedback';
 import { settings } from '@/core/settings';
 import { TEXT_SHARE_MSG } from '@/core/texts';
-import { isSessionLoaded } from '@/session';
+import { isSessionLoaded } from '@/session/gameData';
 import { ask } from '@/session/line';
 import { claimShareGift } from '../gifts';
 import type { Adapter } from '../host';
