@@ -237,7 +237,7 @@ describe('the history dungeon', () => {
     const kept = range(15, 20).flatMap((level) => {
       client.command(`stars ${FULL_STARS * level - 1}`);
       const repeat = fight(client, 100 + level);
-      return repeat.outcome === 'won' && repeat.star === 1 ? repeat.progress.stars.at(-1)?.star : [];
+      return repeat.outcome === 'won' && repeat.star === 1 ? repeat.progress.stars?.at(-1)?.star : [];
     });
     expect([...new Set(kept)]).toEqual([FULL_STARS - 1]);
   });
