@@ -29,6 +29,10 @@ export class ArenaLogLayer extends Dialog {
   );
   private hasLog = false;
 
+  protected override get details() {
+    return [this.img_reward.ownLine];
+  }
+
   override init(tab: number = ARENA_LOG_TYPE.TYPE_REWARD) {
     this.watch(arena, (record) => {
       if (!record) return;

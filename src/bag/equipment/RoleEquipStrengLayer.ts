@@ -138,7 +138,7 @@ export class RoleEquipStrengLayer extends Dialog {
   private readonly hero = lineUpHero();
 
   protected override get details() {
-    return [this.img_price];
+    return [this.img_price, this.lab_costgold, this.lab_curgold];
   }
 
   override init() {
@@ -159,6 +159,8 @@ export class RoleEquipStrengLayer extends Dialog {
     );
     // The strengthening screen asks for a quote too, as it closes.
     this.listen(LVUP_COST, { other: takeQuote });
+    // It is kept here alone.
+    this.forget();
     this.askQuote();
     this.prefetch(FORGE_ART);
   }

@@ -67,6 +67,10 @@ export class BwzqShopLayer extends Dialog {
   );
   readonly img_show2 = this.add(new Purse({ x: 60, y: 954 }));
 
+  protected override get details() {
+    return [this.img_show2, ...this.lst_heros.list.cells.map(({ btn_get }) => btn_get)];
+  }
+
   override init() {
     this.showCoupons(0);
     this.keepAskingFor(

@@ -29,6 +29,11 @@ export class CGYXLayer extends TabFrame {
     super({ title: 'word/bt_chuanguoyuxi.png', help: true });
   }
 
+  /** The books' pages leave away what they have not been told. */
+  protected override get details() {
+    return this.pages.page instanceof SealPage ? this.pages.page.verdicts : [];
+  }
+
   override init(tab: number = CGYX_TAB_TYPE.TYPE_TSZF) {
     const [books, affixes, seal] = TEXT_CGYX_TAB;
     this.ask(CMD_SEAL_INFO, {}, { ...REFUSED, levelTooLow: closing(this, REFUSED.levelTooLow) });

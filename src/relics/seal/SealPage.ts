@@ -70,6 +70,11 @@ export class SealPage extends View {
     this.watchAll([this.sealIndex, heavenlyBooks, activatedSeals], () => this.draw(this.sealIndex.get()));
   }
 
+  /** What goes by how far the books are. */
+  get verdicts() {
+    return [this.img_lock, this.btn_activate, ...this.witnesses.map(({ witness }) => witness)];
+  }
+
   private draw(index: number) {
     const row = sealRows()[index];
     if (!row) return;

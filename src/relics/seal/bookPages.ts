@@ -101,6 +101,10 @@ export class RepairPage extends BookPage {
     this.watchAll([bookSelect, heavenlyBooks], () => this.draw());
   }
 
+  protected override get details() {
+    return [this.lab_patchnum];
+  }
+
   private draw() {
     const { row, book } = this;
     this.img_zf.visible = this.list_property.visible = book !== undefined;
