@@ -1,6 +1,16 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { existsSync, mkdirSync, readFileSync, rmSync, statfsSync, statSync, utimes, writeFileSync } from 'node:fs';
+import {
+  existsSync,
+  mkdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  statfsSync,
+  statSync,
+  utimes,
+  writeFileSync,
+} from 'node:fs';
 import { createServer } from 'node:net';
 import { createInterface } from 'node:readline';
 import { setTimeout as pause } from 'node:timers/promises';
@@ -31,6 +41,18 @@ function isTurnFree() {
   }
 }
 
+/** Only the one that was last touched then: by now, another start may have ended it and begun its own. */
+function endTurnOf(touched) {
+  const taken = `${TURN}.${process.pid}`;
+  try {
+    renameSync(TURN, taken);
+    if (statSync(taken).mtimeMs === touched) rmSync(taken);
+    else renameSync(taken, TURN);
+  } catch (error) {
+    if (error.code !== 'ENOENT') throw error;
+  }
+}
+
 /**
  * `npm ci` deletes what another one is writing, so one start waits for the other.
  * @returns ends the turn
@@ -42,7 +64,7 @@ async function takeTurn() {
     const touched = statSync(TURN, { throwIfNoEntry: false })?.mtimeMs ?? 0;
     if (touched !== last) still = 0;
     last = touched;
-    if (still === STILL_LOOKS) rmSync(TURN, { force: true });
+    if (still === STILL_LOOKS) endTurnOf(touched);
     else await pause(TOUCH_MS);
   }
   const touching = setInterval(() => utimes(TURN, new Date(), new Date(), () => {}), TOUCH_MS);
