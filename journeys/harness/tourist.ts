@@ -34,8 +34,8 @@ export class Camp {
     });
     await game.setPace(1);
     if (traces === 'anew') {
-      // What the server is about to take back never was, and is not told after the return.
-      await game.page.evaluate(() => window.game.forgetUntold());
+      // A level that the server is about to take back, for one, would have all above it announced anew.
+      await game.page.evaluate(() => window.game.forgetRole());
       await game.cutLine(this.restoreServer);
       // The clock may have gone back by days, for which no countdown has room.
       await game.page.evaluate(() => window.game.textFaults());

@@ -286,8 +286,11 @@ export const game = {
   /** It outlives a cut line, and its fights and stories would get the taps that are meant for something else. */
   endAutoBattle: () => gameData.map.isAutoBattle.set(0),
 
-  /** The next login tells nothing of what came before it. */
-  forgetUntold,
+  /** The next login is like the first in this page: what came before a server that is taken back never was. */
+  forgetRole() {
+    forgetUntold();
+    gameData.player.playerId.set(0);
+  },
 
   /** Some of the session, to compare with what the server holds. */
   session: () => ({
