@@ -10,7 +10,7 @@ import { TIME_OUT_MS } from '@/session/line/askers';
 import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import { layerIsInStage, scene, UI_ZORDER } from '@/ui/screens';
-import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
+import { freshGame, opened, pass, saidAtOnce, screenNames, tap, toasts } from '@/ui/testing';
 import { CMD_UNION_TASK_ACCEPT, CMD_UNION_TASK_DEL, CMD_UNION_TASK_INFO, type Quest } from './bounty/messages';
 import { CMD_TAX_COLLECT, CMD_TAX_INFO, LEVY_MODE } from './levy/messages';
 import { CMD_OFFICAL_INFO, CMD_OFFICAL_UPGRADE } from './office/messages';
@@ -77,6 +77,29 @@ test('only a new office is announced, above a running guide, which comes back af
   expect([screenNames(), hints]).toEqual([['MainCityLayer'], 1]);
 });
 
+test('far from the server the main city says at once what a promotion takes, and how far one is with the answer', () => {
+  setOfficalId(103);
+  const tasks = gameData.game.officialData.get()?.task ?? [];
+  const progress = Object.fromEntries(tasks.map((id) => [id, 1e9]));
+  for (let visit = 1; visit <= 2; visit++) {
+    const server = fakeServer();
+    const answer = () => server.reply(CMD_OFFICAL_INFO, { sortid: 103, progress });
+    expect(saidAtOnce(goTo('MainCityLayer'), answer)).toContain('主公等级达到 16 级');
+  }
+});
+
+test('far from the server levies and bounties say at once what is known', () => {
+  const server = fakeServer();
+  const levy = { usenum: 3, isfree: false, time: 0 };
+  gameData.game.levy.set(levy);
+  const card = { dataid: 51000, num: 5 };
+  expect(saidAtOnce(goTo('CollectLayer'), () => server.reply(CMD_TAX_INFO, { levy, card }))).toContain(
+    '剩余次数: 3/20',
+  );
+  const board = { task: { count: 1, cdtime: -1, getarray: [], taskarray: [] }, redsize: 0 };
+  expect(saidAtOnce(goTo('OfferMainLayer'), () => server.reply(CMD_UNION_TASK_INFO, { board }))).toContain('领取皇榜');
+});
+
 test('without levies the tokens are offered, even though the server has not named them; single ones need no unlock', () => {
   const server = fakeServer();
   gameData.game.levy.set({ usenum: 0, isfree: false, time: 0 });
@@ -85,7 +108,7 @@ test('without levies the tokens are offered, even though the server has not name
   pass(3000);
   tap(screen.btn_all);
   const tokens = opened(layerIsInStage('CollectAddLayer'));
-  expect([tokens.lab_name.text, tokens.lab_have.text]).toEqual(['征收令', '拥有：0']);
+  expect([tokens.lab_name.text, tokens.lab_have.text]).toEqual(['征收令', '']);
 
   tap(tokens.btn_use);
   const levy = { usenum: 10, isfree: false, time: 0 };

@@ -93,6 +93,11 @@ export class OfferMainLayer extends Dialog {
   );
   readonly img_red = addRedDot(this.btn_get);
 
+  /** Quests and counts appear with the answer. */
+  protected override get details() {
+    return [];
+  }
+
   override init() {
     btnAddClick(this.board.btn_help, () => showRules(this));
     btnAddClick(this.btn_log, () => openLog(GAME_LOG_TYPE.GAME_LOG_HB));

@@ -44,10 +44,10 @@ export class CollectAddLayer extends Dialog {
     });
     this.watch(levyTokens, ({ dataid, num }) => {
       const row = getJsonDataById(res.Json.JSON_Item, 'id', dataid);
-      this.item.show(itemsOf(dataid, num)).fot_num.visible = false;
+      this.item.show(itemsOf(dataid, 1)).fot_num.visible = false;
       this.lab_name.text = row?.name ?? '';
       this.lab_des.text = row?.describe ?? '';
-      this.lab_have.text = texts.TEXT_COLLECT_ADD_HAVE + num;
+      this.lab_have.text = num === undefined ? '' : texts.TEXT_COLLECT_ADD_HAVE + num;
     });
   }
 

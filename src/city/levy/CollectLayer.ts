@@ -65,6 +65,11 @@ export class CollectLayer extends Dialog {
   readonly img_red = addRedDot(this.btn_get);
   readonly ani_get = this.add(new FrameAnimation(COINS, { x: 320, y: 450, play: false, visible: false }));
 
+  /** The login has told it, and every change since. */
+  protected override get details() {
+    return [];
+  }
+
   override init() {
     btnAddClick(this.btn_all, () => this.sendCollect(LEVY_MODE.all), 'once');
     btnAddClick(this.btn_get, () => this.sendCollect(LEVY_MODE.one), 'again');

@@ -6,7 +6,8 @@ import { apply } from '@/session/line';
 import { loginState } from '@/session/state';
 import { CMD_TAX_CARD_BUY, CMD_TAX_COLLECT, CMD_TAX_INFO, type Tokens } from './messages';
 
-export const levyTokens = loginState<Required<Tokens>>(() => ({ dataid: ITEM.levyToken, num: 0 }));
+/** Their number is unknown until the levy screen has asked. */
+export const levyTokens = loginState<Tokens & { dataid: number }>(() => ({ dataid: ITEM.levyToken }));
 
 const takeTokens = (card: Tokens) =>
   levyTokens.update(({ dataid }) => (card.dataid ? { dataid: card.dataid, num: card.num ?? 0 } : { dataid, num: 0 }));

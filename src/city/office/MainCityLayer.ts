@@ -57,6 +57,11 @@ export class MainCityLayer extends MainCityView {
   private readonly ani1 = new Timeline(this, 24).track(this.btn_money, { scale: { 0: 1, 5: 1.07, 10: 1 } });
   private isSalaryDue = false;
 
+  /** How far the conditions are met. */
+  protected override get details() {
+    return this.conditions.flatMap(({ lab_com, img_done, btn_com }) => [lab_com, img_done, btn_com]);
+  }
+
   override init() {
     const leadsTo = (house: Building, open: () => unknown) =>
       btnAddClick(house, () => enter({ unlock: house.unlock, open }));
@@ -68,6 +73,7 @@ export class MainCityLayer extends MainCityView {
     btnAddClick(this.btn_upgrage, () => this.promote(), 'once');
 
     taskInfo.set({});
+    this.forget();
     this.watchAll([officialData, taskInfo], () => this.updateOffical());
     this.watchAll([TipRedPoints, levy, playerLv], () => this.updateRedPoint());
     // Levies bring levels while the city stays open beneath them.
