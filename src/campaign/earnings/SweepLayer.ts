@@ -50,6 +50,11 @@ export class SweepLayer extends Dialog {
   readonly fot_price = this.img_price.add(new Digits(NORMAL_NUM, { x: 2, anchor: [0, 0.5] }));
   readonly img_red = addRedDot(this.btn_sweep);
 
+  protected override get details() {
+    const { fot_exp, fot_add, img_xz } = this.sheet;
+    return [fot_exp, fot_add, img_xz];
+  }
+
   override init() {
     btnAddClick(this.btn_yue, () => goTo(UI_Name_ActionBg, ACTIONLAYER_TYPE.TYPE_ACTION, ACTIONLIST_TYPE.TYPE_月卡));
     this.img_vip.skin = getVipSkin();

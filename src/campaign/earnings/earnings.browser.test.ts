@@ -8,7 +8,7 @@ import { nowNextLayer, showAutoLayer } from '@/ui/autoLayers';
 import { goTo } from '@/ui/kit/navigation';
 import { FloatRewardLayer } from '@/ui/rewards';
 import { layerIsInStage, tearDownDialogs } from '@/ui/screens';
-import { freshGame, opened, pass, screenNames, tap, tapOn, toasts } from '@/ui/testing';
+import { freshGame, opened, pass, saidAtOnce, screenNames, tap, tapOn, toasts } from '@/ui/testing';
 import { SWEEP, SWEEP_INFO, type SweepInfo } from './messages';
 import './OfflineLayer';
 import './SweepLayer';
@@ -73,6 +73,11 @@ describe('the sweep', () => {
     const shown = () => [panel.lab_3.text, panel.lab_sweep.text, panel.img_price.visible, panel.img_red.visible];
     return { server, panel, shown };
   }
+
+  test('far from the server promises nothing before the answer', () => {
+    const server = fakeServer();
+    expect(saidAtOnce(goTo('SweepLayer'), () => server.reply(SWEEP_INFO, { info: FREE }))).toContain('主公经验');
+  });
 
   test('is free at first, and then names its price', () => {
     const { server, panel, shown } = openSweep();

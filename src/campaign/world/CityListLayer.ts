@@ -77,6 +77,11 @@ export class CityListLayer extends Dialog {
     }),
   );
 
+  /** Who was the first to take them. */
+  protected override get details() {
+    return this.lst_city.cells.map(({ lab_holder }) => lab_holder);
+  }
+
   /** @param parUI the world map */
   override init(province: number, parUI?: { readonly curState?: CityRow }) {
     const stage = gameData.map.curMapData.get();

@@ -4,7 +4,7 @@ import { fakeServer } from '@/session/line/testing';
 import { CMD_RANK_INFO } from '@/social/messages';
 import { goTo } from '@/ui/kit/navigation';
 import { layerIsInStage, tearDownDialogs } from '@/ui/screens';
-import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
+import { freshGame, opened, pass, saidAtOnce, screenNames, tap, toasts } from '@/ui/testing';
 import '../panels/CityMapBigLayer';
 import { REWARD_UI_TYPE } from '@/core/enums';
 import { cityOfStage, stageRow } from '@/core/stages';
@@ -72,8 +72,9 @@ test('the ranking shows the first three, and nothing when there is none', () => 
 
 test("a province's list tells what is taken and by whom first, and leads to the stage that is due", () => {
   tap(browse(1025).panel_map.button(1));
+  const answer = () => server.reply(CMD_GET_HOLDER, { holders: { 101: '云舟', 102: '' } });
+  expect(saidAtOnce(layerIsInStage('CityListLayer'), answer)).toContain('(已完成)');
   const list = opened(layerIsInStage('CityListLayer'));
-  server.reply(CMD_GET_HOLDER, { holders: { 101: '云舟', 102: '' } });
   const lines = [0, 1, 2].map((at) => list.lst_city.cellAt(at));
   expect([list.lab_num.text, list.img_cur.visible, list.img_cur.lab_count.text]).toEqual(['1/9', true, '4 / 5']);
   expect(lines.map((line) => [line?.lab_state.text, line?.lab_holder.text, line?.btn_fight.visible])).toEqual([

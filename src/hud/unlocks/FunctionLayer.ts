@@ -101,6 +101,11 @@ export class FunctionLayer extends Dialog {
 
   private selected = 0;
 
+  /** Before the answer nothing is listed. */
+  protected override get details() {
+    return [];
+  }
+
   override init() {
     const answers = { done: () => this.updateList(), failed: showError };
     this.keepAskingFor(CMD_FUNC_INFO, {}, answers, [gameData.game.playerLv]);
