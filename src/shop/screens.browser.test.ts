@@ -13,12 +13,13 @@ import { fakeServer } from '@/session/line/testing';
 import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON } from '@/summon/messages';
 import { followLink, goTo } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
-import { freshGame, opened, pass, screenNames, tap, toasts } from '@/ui/testing';
+import { freshGame, opened, pass, saidAtOnce, screenNames, tap, toasts } from '@/ui/testing';
 import type { GoodsPanel } from './goods/GoodsPanel';
 import { CMD_SHOP_BUY } from './goods/messages';
 import { SHOPLAYER_TYPE } from './goods/tabs';
 import { TRIPLE_RECHARGE_INFO } from './recharge/messages';
 import { CMD_ZL_BUY, CMD_ZL_INFO } from './recruit/messages';
+import { VIP_GIFT_INFO } from './vip/messages';
 
 let server: ReturnType<typeof fakeServer>;
 
@@ -61,6 +62,11 @@ test('the bought map decides the bonus outside the triple recharge, and its own 
   expect(bonuses()).toEqual(['+300', '+9000']);
 });
 
+test('far from the server the privileges are told at once, and whether their gift is bought with the answer', () => {
+  const answer = () => server.reply(VIP_GIFT_INFO, { bought: { 0: true, 1: true } });
+  expect(saidAtOnce(goTo(screens.UI_Name_VipInfo), answer)).toContain('充值任意金额即可提升VIP');
+});
+
 test('a link to recharging leads to the offer first, and while payments are off to the words that say so', () => {
   GameConfig.isCanPay = false;
   followLink('ChongZhiLayer');
@@ -91,6 +97,10 @@ describe('summoning', () => {
       { kind: 1, count: 1, free: true },
       { kind: 3, count: 1, free: false },
     ]);
+  });
+
+  test('far from the server says at once what can be drawn, and the rest with the answer', () => {
+    expect(saidAtOnce(goTo(screens.UI_Name_Summon), () => server.reply(CMD_SUMMON_INFO, { info }))).toContain('可获得');
   });
 
   test.each(['played out', 'skipped', 'closed', 'left by the bottom menu'])(

@@ -18,7 +18,6 @@ import {
   UI_Name_HeroShow,
   UI_Name_Preview,
   UI_Name_Summon,
-  whenAnswered,
 } from '@/ui/screens';
 import { HERO_SCENES } from './art';
 import { drawnRewards, EQUIPMENT, type Family, familyOf, HEROES, isDiscounted, TENFOLD } from './draws';
@@ -54,8 +53,6 @@ export class SummonLayer extends SummonView {
     this.prefetch(TABS.flatMap(({ animation, scenes }) => [animation, ...scenes]));
     this.expect(UI_Name_HeroShow, UI_Name_GoodBattleArray);
 
-    this.showPrices(false);
-    whenAnswered(this, () => this.showPrices(true));
     this.keepAsking(() => this.askCounters());
     if (!getIsActOpen(ACTIONLIST_TYPE.TYPE_七日盛宴)) return;
     this.ask(

@@ -140,11 +140,10 @@ export class SummonView extends Dialog {
 
   readonly ceremony = this.add(new Ceremony());
 
-  /** Whether a draw is free, or cheaper today, only the server knows. */
-  protected showPrices(shown: boolean) {
-    for (const { img_icon, fot_price } of [this.btn_summon1, this.btn_summon10]) {
-      img_icon.renderable = fot_price.renderable = shown;
-    }
+  /** How many tickets there are, and whether a draw is free, or cheaper today. */
+  protected override get details() {
+    const { tickets, guarantee, btn_summon, btn_summon1, btn_summon10 } = this;
+    return [tickets.lab_num, guarantee, btn_summon, btn_summon1, btn_summon10.img_icon, btn_summon10.fot_price];
   }
 
   /** Before the counters have come, nothing is marked as free. */

@@ -70,6 +70,10 @@ export class ChongZhiLayer extends VipFrame {
     }),
   );
 
+  protected override get details() {
+    return this.list_vip.list.cells.map(({ img_double }) => img_double);
+  }
+
   override init() {
     this.showFrame('word/bt_chongzhi.png', texts.TEXT_CHONGZHI_DOUBLE);
     btnAddClick(this.btn_vipinfo, () => popUp(UI_Name_VipInfo));

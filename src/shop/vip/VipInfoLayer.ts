@@ -94,6 +94,10 @@ export class VipInfoLayer extends VipFrame {
   readonly btn_buy = this.gift.add(new PriceButton(TEXT_SHOP_BUY, 'gold', { x: 386, y: 226, width: 236, height: 58 }));
   private readonly page = state(firstVipPage(gameData.game.playerVipLv.get()));
 
+  protected override get details() {
+    return [this.btn_buy];
+  }
+
   override init() {
     const { page } = this;
     this.showFrame('word/bt_guibintequan.png', texts.TEXT_VIP_TIP);
