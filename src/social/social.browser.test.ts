@@ -10,7 +10,7 @@ import { fakeServer } from '@/session/line/testing';
 import { DEFAULT_HEAD } from '@/ui/kit/badges';
 import { goTo, popUp } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
-import { freshGame, opened, pass, point, screenNames, tap, tapOn, toasts } from '@/ui/testing';
+import { freshGame, opened, pass, point, saidAtOnce, screenNames, tap, tapOn, toasts } from '@/ui/testing';
 import { CMD_CHANGE_HEAD, CMD_CHANGE_HEAD_INFO, CMD_CHANGE_NAME } from './account/messages';
 import type { ChatCell } from './chat/ChatCell';
 import { CMD_CHAT_MSG } from './chat/messages';
@@ -140,7 +140,7 @@ describe('friends', () => {
   test('a late list leaves the chosen tab alone, and the long absent are ticked for deletion', () => {
     const screen = opened(goTo(screens.UI_Name_Friend));
     screen.tab_friend.select(1);
-    pass(150);
+    pass(2000);
     const list = [friend('a', 4), friend('b', 0), friend('c', 3), friend('d', 4)];
     server.reply(friends.CMD_FRIEND_LIST, { page: { total: 130, list } });
     expect([screen.img_frame1.visible, screen.lab_relationnum.text]).toEqual([false, '我的好友:100/100']);
@@ -191,8 +191,25 @@ describe('friends', () => {
     }
   });
 
+  test('far from the server their number comes with the list, and a tab keeps the last one until its own is there', () => {
+    const page = (...codes: string[]) => ({
+      page: { total: codes.length, list: codes.map((code) => friend(code, 0)) },
+    });
+    const screen = goTo(screens.UI_Name_Friend);
+    expect(saidAtOnce(screen, () => server.reply(friends.CMD_FRIEND_LIST, page('a', 'b')))).toContain(
+      '每日互赠名望，招揽天下名将',
+    );
+    screen?.tab_friend.select(1);
+    const said = saidAtOnce(screen?.img_frame1 ?? null, () => {});
+    expect(said).toContain('a');
+    server.reply(friends.CMD_FRIEND_APPLY_LIST, page('c'));
+    pass(10);
+    expect([screen?.img_frame1.visible, screen?.img_frame2.visible]).toEqual([false, true]);
+  });
+
   test('a double tap pardons one of the blocked, however swift the answers', () => {
     const screen = opened(goTo(screens.UI_Name_Friend));
+    server.reply(friends.CMD_FRIEND_LIST, { page: {} });
     screen.tab_friend.select(2);
     const show = (...codes: string[]) => {
       const list = codes.map((code) => friend(code, 0));

@@ -64,6 +64,11 @@ export class ChangeHeadLayer extends Dialog {
   /** The owned id of the portrait that was last tapped. */
   private chosen?: number;
 
+  /** The portraits appear with the answer. */
+  protected override get details() {
+    return [];
+  }
+
   override init() {
     btnAddClick(this.btn_ok, () => this.confirm(), 'once');
     this.ask(CMD_CHANGE_HEAD_INFO, {}, { done: ({ owned }) => this.showPortraits(owned), failed: showError });

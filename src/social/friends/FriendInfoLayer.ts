@@ -27,6 +27,10 @@ export class FriendInfoLayer extends Dialog {
   readonly btn_delete = this.add(new TextButton('', 'green', { x: FOOT.left, y: FOOT.y, width: 200 }));
   readonly btn_banchat = this.add(new TextButton(TEXT_FRIEND_PBFY, 'blue', { x: FOOT.right, y: FOOT.y, width: 200 }));
 
+  protected override get details() {
+    return [this.btn_delete, this.btn_banchat];
+  }
+
   /** `fromUI` is the screen that it is opened from. */
   override init(data: CardRecord, fromUI: string) {
     const { code } = data;
@@ -54,6 +58,8 @@ export class FriendInfoLayer extends Dialog {
         },
         failed: showError,
       },
+      // In the list of friends it is known already.
+      isFromFriends ? IN_BACKGROUND : {},
     );
   }
 

@@ -68,6 +68,16 @@ export class FriendLayer extends FriendView {
   private applicants: readonly FriendRecord[] = [];
   private blocked: readonly FriendRecord[] = [];
 
+  protected override get details() {
+    return [this.lab_relationnum];
+  }
+
+  /** A tab is little more than its list, so its first visit waits for that. */
+  override patience(ofList = false) {
+    const { list } = [this.list_friend, this.list_apply, this.list_black][this.tab_friend.selectedIndex] ?? {};
+    return super.patience(ofList || list?.length === 0);
+  }
+
   override init() {
     this.bindButtons();
     this.showCount(0);
@@ -109,7 +119,7 @@ export class FriendLayer extends FriendView {
   }
 
   private askList(command: typeof messages.CMD_FRIEND_LIST, end: number, show: (page: FriendPage) => void) {
-    this.ask(command, { start: 0, end }, { done: ({ page }) => show(page), failed: showError }, { fillsList: true });
+    this.ask(command, { start: 0, end }, { done: ({ page }) => show(page), failed: showError });
   }
 
   private askFriends() {

@@ -6,7 +6,7 @@ import { popUp } from '@/ui/kit/navigation';
 import { placeText } from '@/ui/kit/Ranking';
 import { closing, REFUSAL } from '@/ui/kit/refusals';
 import { showRewardLayer } from '@/ui/rewards';
-import { firstArt, screen, UI_Name_FriendInfo, UI_Name_Rank, whenAnswered } from '@/ui/screens';
+import { firstArt, screen, UI_Name_FriendInfo, UI_Name_Rank, whenListed } from '@/ui/screens';
 import { cardOf } from '../friends/card';
 import { CMD_RANK_INFO, type PlayerRankEntry, RANK_TYPE, type RankInfo } from '../messages';
 import { CMD_RANK_WORSHIP } from './messages';
@@ -52,7 +52,7 @@ export class RankLayer extends RankView {
     this.drawTabs();
     this.lst_rank.expire();
     this.askRanking();
-    whenAnswered(this, () => {
+    whenListed(this, () => {
       if (this.shown?.type !== type) this.img_top.visible = this.img_own.visible = false;
     });
   }
@@ -67,6 +67,7 @@ export class RankLayer extends RankView {
         failed: showError,
         levelTooLow: closing(this, REFUSAL.levelTooLow),
       },
+      { fillsList: true },
     );
   }
 
