@@ -135,10 +135,15 @@ export class ActGradePackLayer extends ActivityPanel {
     super({ painting: PAINTING.levelPacks, height: BANNER_HEIGHT.low });
   }
 
+  protected override get details() {
+    return [this.img_reward, this.img_showtip];
+  }
+
   override init() {
     moveByArrows(this.list_tab, this.img_left, this.img_right);
     this.ani_role.scale.x *= -1;
     btnAddClick(this.btn_level, () => goTo(UI_Name_Sweep));
+    this.selectFirstOnSale(tiers.get() ?? {});
     this.watch(gameData.game.playerLv, () => this.draw());
     // Later answers leave the player where he is.
     const stop = this.listen(LEVEL_PACKS_INFO, {

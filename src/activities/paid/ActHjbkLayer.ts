@@ -79,6 +79,10 @@ class ActHjbkLayer extends ActivityPanel {
     super({ painting: PAINTING.subscriptions });
   }
 
+  protected override get details() {
+    return this.list_array.list.cells.flatMap(({ btn_get, lab_base }) => [btn_get, lab_base]);
+  }
+
   override init() {
     this.banner('word/hd_title_merchant.png', '');
     this.watch(gameData.game.playerLv, () => this.draw());

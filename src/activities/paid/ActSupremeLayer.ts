@@ -69,6 +69,10 @@ class ActSupremeLayer extends ActivityPanel {
     super({ painting: PAINTING.supreme, height: BANNER_HEIGHT.scene });
   }
 
+  protected override get details() {
+    return [this.lab_gift];
+  }
+
   override init() {
     const daily = supremeRewards(PAID.daily)[0]?.num ?? 0;
     this.banner('word/hd_title_supreme.png', format(texts.TEXT_SUPREME_PITCH, daily));

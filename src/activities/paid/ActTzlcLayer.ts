@@ -36,12 +36,12 @@ const [BUY, BOUGHT, NEEDS_LEVEL, NEEDS_VIP] = texts.TEXT_TZLC_INFO4;
 /** The two investment plans. */
 class ActTzlcLayer extends ActivityPanel {
   readonly total = this.img_banner.add(new NumberLine({ x: 22, y: 128, digits: 46, size: 21 }));
-  readonly btn_charge = this.img_banner.add(new TextButton('', 'gold', BANNER_BUTTON));
   private readonly beside = { y: BANNER_BUTTON.y, anchor: [0, 0.5] } as const;
   readonly img_vip = this.img_banner.add(new Picture('', { ...this.beside, x: 194 }));
   readonly lab_info3 = this.img_banner.add(
     new Label(texts.TEXT_TZLC_INFO3, { ...LOOK.scene, size: 19, ...this.beside, x: 274 }),
   );
+  readonly btn_charge = this.img_banner.add(new TextButton('', 'gold', BANNER_BUTTON));
   readonly tab_type = this.body.add(new TabBar(texts.TEXT_TZLC_TAB, { x: 8, width: this.body.width - 16 }));
   readonly list_array = this.body.add(
     new WellList((width) => new PayoutRow(width), { y: TABS, width: this.body.width, height: this.body.height - TABS }),
@@ -49,6 +49,10 @@ class ActTzlcLayer extends ActivityPanel {
 
   constructor() {
     super({ painting: PAINTING.plans, height: BANNER_HEIGHT.tall });
+  }
+
+  protected override get details() {
+    return [this.btn_charge, ...this.list_array.list.cells.map(({ btn_get }) => btn_get)];
   }
 
   override init() {

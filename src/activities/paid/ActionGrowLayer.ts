@@ -44,6 +44,10 @@ export class ActionGrowLayer extends ActivityPanel {
     super({ painting: PAINTING.fund, height: BANNER_HEIGHT.tall });
   }
 
+  protected override get details() {
+    return [this.btn_charge, ...this.list_reward.list.cells.map(({ btn_get }) => btn_get)];
+  }
+
   override init() {
     this.banner('word/hd_title_fund.png', texts.TEXT_FUND_PITCH);
     this.neededVip.show('', `vip${chengzhangjijinvip()}`, texts.TEXT_ACTION_GROW_INFO4);

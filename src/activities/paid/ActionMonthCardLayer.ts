@@ -96,6 +96,10 @@ export class ActionMonthCardLayer extends ActivityPanel {
     super({ painting: PAINTING.cards, height: BANNER_HEIGHT.low });
   }
 
+  protected override get details() {
+    return CARD_KINDS.map((kind) => this.boards[kind].btn_get);
+  }
+
   override init() {
     this.banner('word/hd_title_cards.png', texts.TEXT_ACTION_MOON_TIP);
     this.draw();

@@ -80,6 +80,7 @@ class RechargeRow extends PackRow {
 }
 
 abstract class RechargePanel extends ActivityPanel {
+  readonly btn_charge = this.img_banner.add(new TextButton(texts.TEXT_ACTION_GROW_CZ, 'gold', BANNER_BUTTON));
   readonly img_goldframe = this.img_banner.add(
     new Picture('tongyong/plate.png', { x: 18, y: 74, width: 290, height: 42, visible: false }),
   );
@@ -88,7 +89,6 @@ abstract class RechargePanel extends ActivityPanel {
     new Label('', { ...LOOK.menu, size: 28, color: COLOR.gold, x: 276, y: 20, anchor: [1, 0.5] }),
   );
   readonly lab_end = this.img_banner.add(new Label('', { ...LOOK.scene, size: 18, color: COLOR.gold, x: 22, y: 126 }));
-  readonly btn_charge = this.img_banner.add(new TextButton(texts.TEXT_ACTION_GROW_CZ, 'gold', BANNER_BUTTON));
   readonly list_charge = this.body.add(
     new WellList((width) => new RechargeRow(width), { width: this.body.width, height: this.body.height }),
   );
@@ -99,6 +99,10 @@ abstract class RechargePanel extends ActivityPanel {
       dialogAround(this)?.close();
       openGameChongZhi();
     });
+  }
+
+  protected override get details() {
+    return [this.list_charge.list];
   }
 
   protected showGoals(name: string, goals: readonly Goal[], end: number | undefined, claim: (id: number) => void) {

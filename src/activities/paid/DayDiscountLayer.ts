@@ -107,6 +107,10 @@ export class DayDiscountLayer extends Dialog {
   );
   private packs = 0;
 
+  protected override get details() {
+    return [this.lab_time];
+  }
+
   override init() {
     this.closeOnTap(this.imgbg);
     this.ani_role.scale.x *= -1;

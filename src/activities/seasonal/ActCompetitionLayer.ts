@@ -93,10 +93,10 @@ class RaceRow extends HolderRow {
 /** The opening competition: a race on each of seven days. */
 export class ActCompetitionLayer extends EventDialog {
   readonly img_banner = this.add(new Picture(PAINTING.competition, { x, y: CONTENT.y }));
-  readonly lab_goal = this.img_banner.add(new Label('', { ...LOOK.name, size: 44, x: 22, y: 10 }));
   readonly lab_info1 = this.img_banner.add(
     new Label(texts.TEXT_KFZB_INFO1, { ...LOOK.scene, size: 19, x: 22, y: 70, width: 200, wrap: true, leading: 2 }),
   );
+  readonly lab_goal = this.img_banner.add(new Label('', { ...LOOK.name, size: 44, x: 22, y: 10 }));
   readonly lab_time = this.img_banner.add(
     new Countdown({
       ...LOOK.scene,
@@ -121,8 +121,8 @@ export class ActCompetitionLayer extends EventDialog {
   readonly list_rank = this.add(new WellList((room) => new RaceRow(room), { x, y: 468, width, height: 448 }));
   private readonly ownLine = this.add(new Picture('tongyong/xiaodi2.png', { x, y: 922, width, height: OWN.height }));
   readonly lab_rankinfo = this.ownLine.add(new Label(common.TEXT_KFZB_INFO2, { ...OWN, x: 18 }));
-  readonly lab_rank = this.ownLine.add(new Label('', { ...OWN, color: COLOR.gold, x: 116 }));
   readonly lab_numinfo = this.ownLine.add(new Label(texts.TEXT_KFZB_INFO10, { ...OWN, x: 226 }));
+  readonly lab_rank = this.ownLine.add(new Label('', { ...OWN, color: COLOR.gold, x: 116 }));
   readonly lab_num = this.ownLine.add(new Label('', { ...OWN, color: COLOR.gold, x: 324, width: 214 }));
   private readonly dayNames = texts.TEXT_QTKH_DAY.flatMap((_, index) => raceRows(index + 1)[0]?.name ?? []);
   private curDayIndex = -1;
@@ -130,6 +130,15 @@ export class ActCompetitionLayer extends EventDialog {
 
   constructor() {
     super(ACTIONLIST_TYPE.TYPE_开服竞赛, 'word/title_kfzb.png');
+  }
+
+  protected override get details() {
+    return [
+      ...this.list_day.cells.map(({ img_tag }) => img_tag),
+      ...this.list_rank.list.cells.flatMap(({ holding }) => holding),
+      this.lab_rank,
+      this.lab_num,
+    ];
   }
 
   override init() {
@@ -177,6 +186,7 @@ export class ActCompetitionLayer extends EventDialog {
         closed: says(common.TEXT_ZZLB_MSG4),
       },
     );
+    this.waitForAnswers();
   }
 
   private draw(standing?: RaceStanding) {

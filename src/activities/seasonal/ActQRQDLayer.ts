@@ -119,6 +119,11 @@ export class ActQRQDLayer extends EventDialog {
     super(ACTIONLIST_TYPE.TYPE_七日签到, 'word/title_qrqd.png');
   }
 
+  /** The days appear with the answer. */
+  protected override get details() {
+    return [];
+  }
+
   override init() {
     const sway = new Timeline(this, 24);
     for (const side of [-1, 1]) {

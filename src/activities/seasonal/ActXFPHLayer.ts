@@ -43,6 +43,10 @@ class SpenderRow extends HolderRow {
   readonly lab_rank = this.add(new Label('', { ...LOOK.heading, size: 22, x: 54, y: 25, anchor: 0.5 }));
   readonly img_headbg = this.add(new PlayerHead({ x: 54, y: 78, size: 76 }));
 
+  override get holding() {
+    return [...super.holding, this.img_headbg];
+  }
+
   show(row: SpendingRankRow, { ranks, myrank }: SpendingRank) {
     const holder = ranks?.find(({ rank }) => rank === row.rank);
     this.lab_rank.text = format(texts.TEXT_XFPH_INFO6, row.rank);
@@ -65,22 +69,27 @@ export class ActXFPHLayer extends ActivityPanel {
   readonly list_array = this.body.add(new WellList((width) => new SpenderRow(width), { width: 552, height: 404 }));
   private readonly ownLine = this.body.add(new Picture('tongyong/xiaodi2.png', { y: 410, width: 552, height: 70 }));
   readonly lab_rank1 = this.ownLine.add(new Label(texts.TEXT_XFPH_INFO10, { ...OWN, x: 20, y: 7 }));
-  readonly lab_rank2 = this.ownLine.add(new Label('', { ...OWN, color: COLOR.gold, x: 112, y: 7 }));
   readonly lab_cost1 = this.ownLine.add(new Label(texts.TEXT_XFPH_INFO4, { ...OWN, x: 20, y: 35 }));
-  readonly lab_cost2 = this.ownLine.add(new Label('', { ...OWN, color: COLOR.gold, x: 112, y: 35 }));
   readonly btn_look = this.ownLine.add(
     new TextButton(texts.TEXT_XFPH_INFO3, 'blue', { x: 464, y: 35, width: 152, height: 52 }),
   );
+  readonly lab_rank2 = this.ownLine.add(new Label('', { ...OWN, color: COLOR.gold, x: 112, y: 7 }));
+  readonly lab_cost2 = this.ownLine.add(new Label('', { ...OWN, color: COLOR.gold, x: 112, y: 35 }));
   private readonly rankList = tableRows(res.Json.JSON_ActCostRank);
 
   constructor() {
     super({ painting: PAINTING.spending });
   }
 
+  protected override get details() {
+    return this.list_array.list.cells.flatMap(({ holding }) => holding);
+  }
+
   override init() {
     this.banner('word/title_xfph.png', format(texts.TEXT_XFPH_INFO1, fufeipaihangzuidixiaofei(), this.rankList.length));
     btnAddClick(this.btn_look, () => this.showDivision());
     this.drawRows({});
+    this.forget();
     this.listen(SPENDING_INFO, { done: ({ spending }) => this.draw(spending) });
     this.keepAskingFor(SPENDING_INFO, {}, { failed: showError });
   }

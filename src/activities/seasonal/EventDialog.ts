@@ -15,6 +15,8 @@ export class EventDialog extends Dialog {
   constructor(activity: number, title: string) {
     super();
     this.board.title = title;
+    // Each keeps to itself what it is told.
+    this.forget();
     this.listen(CMD_ACT_OPEN, ({ type, open }) => {
       if (type === activity && !open) closing(this, REFUSAL.closed)();
     });

@@ -48,6 +48,11 @@ export class HolderRow extends Box {
     this.add(new Picture('tongyong/divider.png', { x: WORDS_X, y: 43, width: width - WORDS_X - 16, height: 2 }));
   }
 
+  /** What only the server knows of a place. */
+  get holding(): readonly Box[] {
+    return [this.lab_name, this.lab_info];
+  }
+
   protected showHolding(row: RewardSlots, { name, value, heldBy }: Holding) {
     const isMine = heldBy === 'me';
     this.img_bg.skin = cardSkin(isMine);

@@ -68,6 +68,10 @@ export class SevenDayLayer extends EventDialog {
     super(ACTIONLIST_TYPE.TYPE_七日狂欢, 'word/title_qrkh.png');
   }
 
+  protected override get details() {
+    return [this.days];
+  }
+
   override init() {
     this.ani_role.show(SHOWN_HERO);
     this.days.onSelect = () => this.buildTabs();

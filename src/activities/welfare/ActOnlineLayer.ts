@@ -54,6 +54,11 @@ export class ActOnlineLayer extends Dialog {
   readonly list_array = this.add(new RewardStrip({ x: 70, y: 646, width: 500, size: 92, caption: 'tagged' }));
   readonly btn_ok = this.add(new TextButton(time2Str2(0), 'grey', { x: 320, y: 830, width: 230 }));
 
+  /** The login has told it, and every change since. */
+  protected override get details() {
+    return [];
+  }
+
   override init() {
     this.watchAll([gameData.onlineReward, onlineGiftTime], () => this.draw());
     clock.loop(this, 200, this.showTime);

@@ -77,6 +77,10 @@ class ActXsqgLayer extends Dialog {
     }),
   );
 
+  protected override get details() {
+    return [this.lab_begin, this.lab_end, ...this.list_array.list.cells.map(({ btn_get }) => btn_get)];
+  }
+
   override init() {
     this.watchAll([flashSale, gameData.game.playerVipLv], () => this.draw());
     this.keepAskingFor(FLASH_SALE_INFO, {}, { failed: showError });

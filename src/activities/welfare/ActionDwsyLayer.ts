@@ -96,6 +96,11 @@ export class ActionDwsyLayer extends ActivityPanel {
     super({ painting: PAINTING.feast, height: 490 });
   }
 
+  /** The red point tells it. */
+  protected override get details() {
+    return [];
+  }
+
   override init() {
     this.banner('word/hd_diwangshengyan.png', texts.TEXT_ACTION_DWSY_INFO2);
     this.animate();

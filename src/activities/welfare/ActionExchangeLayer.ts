@@ -57,7 +57,6 @@ export class ActionExchangeLayer extends ActivityPanel {
   readonly img_baseicon = this.img_base.add(new Picture('', { x: 248, y: 30, height: 46, anchor: 0.5 }));
   readonly lab_basenum = this.img_base.add(new Digits('res/huangshuzi.png', { x: 276, y: 30, anchor: [0, 0.5] }));
   readonly sparks = this.img_banner.add(new Fountain({ ...SOURCE, y: SOURCE.y - 40 }));
-  readonly lab_exchangenum = this.body.add(new Label('', { ...LOOK.row, ...MIDDLE, y: 22 }));
   readonly btn_exchange1 = this.body.add(
     new PriceButton(texts.TEXT_ACTION_DHYC, 'blue', { x: 140, y: 88, width: 260 }),
   );
@@ -65,10 +64,15 @@ export class ActionExchangeLayer extends ActivityPanel {
     new PriceButton(texts.TEXT_ACTION_DHWC, 'gold', { x: 412, y: 88, width: 260 }),
   );
   readonly lab_note = this.body.add(new Label(texts.TEXT_EXCHANGE_VIP_NOTE, { ...LOOK.note, ...MIDDLE, y: 152 }));
+  readonly lab_exchangenum = this.body.add(new Label('', { ...LOOK.row, ...MIDDLE, y: 22 }));
   private readonly bounce = new Timeline(this, 24).track(this.img_source, { scale: { 0: 1, 2: 0.9, 5: 1.14, 9: 1 } });
 
   constructor() {
     super({ height: 494 });
+  }
+
+  protected override get details() {
+    return [this.lab_exchangenum, this.btn_exchange1.fot_price, this.btn_exchange5.fot_price];
   }
 
   override init(mode: Mode = 0) {

@@ -64,6 +64,12 @@ export class ActionSignLayer extends ActivityPanel {
   list_sign?: WellList<DayRow>;
   list_vipgift?: WellList<VipGiftRow>;
 
+  /** Claimed days come last, so the answer settles their order too. */
+  protected override get details() {
+    const gifts = this.list_vipgift?.list.cells ?? [];
+    return this.list_sign ? [this.list_sign.list] : gifts.map(({ btn_buy }) => btn_buy);
+  }
+
   override init(mode = 0) {
     if (mode === 0) this.showSignIn();
     else this.showGifts();

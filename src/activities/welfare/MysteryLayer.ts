@@ -29,10 +29,15 @@ const ARRIVAL_MS = 500;
 export class MysteryLayer extends MysteryView {
   private offer?: MysteryOffer;
 
+  protected override get details() {
+    return [this.btn_next, this.btn_buy, this.img_red];
+  }
+
   override init() {
     this.closeOnTap(this.imgbg);
     btnAddClick(this.btn_next, () => this.giveUp(), 'once');
     btnAddClick(this.btn_buy, () => this.take(), 'once');
+    this.forget();
     this.listen(MYSTERY_INFO, {
       done: ({ queue }) => {
         const isShown = this.offer && JSON.stringify(queue.array[0]) === JSON.stringify(this.offer);

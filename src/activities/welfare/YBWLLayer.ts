@@ -69,8 +69,13 @@ export class YBWLLayer extends Dialog {
   readonly lab_info = this.add(new Label(texts.TEXT_YBWL_PITCH, { ...LOOK.value, ...MIDDLE, y: 766 }));
   readonly btn_go = this.add(new TextButton('', 'gold', { x: 320, y: 834, width: 230 }));
 
+  protected override get details() {
+    return [this.pile, this.fot_num];
+  }
+
   override init() {
     this.counted = 0;
+    this.forget();
     this.watch(gameData.game.playerVipLv, (level) => {
       if (level >= HOARD_VIP) this.btn_go.offer(texts.TEXT_YBWL_INFO2, 'gold', () => this.collect(), 'nothing');
       else this.btn_go.offer(texts.TEXT_YBWL_INFO1, 'red', openGameChongZhi);

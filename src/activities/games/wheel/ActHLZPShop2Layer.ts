@@ -23,6 +23,11 @@ declare module '@/ui/screens' {
 
 /** The boxes for so many spins of the wheel. */
 export class ActHLZPShop2Layer extends PrizeWindow {
+  /** The answer settles the order too. */
+  protected override get details() {
+    return [this.lab_tip, this.list_array.list];
+  }
+
   override init() {
     this.board.title = texts.TEXT_HLZP_SHOP2_TITLE;
     const closed = closing(this, notBegun);

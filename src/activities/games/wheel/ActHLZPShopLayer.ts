@@ -21,6 +21,10 @@ declare module '@/ui/screens' {
 
 /** Goods for the wheel's tickets. */
 export class ActHLZPShopLayer extends ShopWindow {
+  protected override get details() {
+    return [this.purse.lab_num, ...this.lst_item.list.cells.flatMap(({ btn_get, lab_limit }) => [btn_get, lab_limit])];
+  }
+
   override init() {
     const closed = closing(this, notBegun);
     const answers = {
