@@ -44,6 +44,10 @@ const isInForce = (stage: number) => tournament.get()?.curstate === stage;
 
 /** The hub of the weekly tournament. */
 export class BwdhMainLayer extends BwdhView {
+  protected override get details() {
+    return [this.img_cup];
+  }
+
   override init() {
     this.forget(tournament);
     btnAddClick(this.board.btn_help, () => showRules(this));
