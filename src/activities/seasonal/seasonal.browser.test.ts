@@ -51,6 +51,25 @@ test('the competition shows hundredths as percent and what a vacant place takes,
   expect([...first(), screen.lab_time.text]).toEqual(['虚位以待', '精炼加成:160%', '']);
 });
 
+test('while the holders of another day are awaited, only they are missing', () => {
+  const screen = opened(goTo(UI_Name_ActCompetition));
+  const standing = { top: [], own: {}, isComplete: false };
+  server.reply(messages.COMPETITION_INFO, { race: { day: 2 } });
+  server.reply(messages.CMD_ACT_OPENSER_RANK, standing);
+  const isShown = () => [
+    screen.list_day.cellAt(1)?.img_tag.renderable,
+    screen.list_rank.list.cellAt(0)?.find('lab_name')?.renderable,
+  ];
+  pass(10);
+  expect(isShown()).toEqual([true, true]);
+  screen.onSelect(2);
+  pass(10);
+  expect(isShown()).toEqual([true, false]);
+  server.reply(messages.CMD_ACT_OPENSER_RANK, standing);
+  pass(10);
+  expect(isShown()).toEqual([true, true]);
+});
+
 test('a race that was looked at on its eve runs once its day has come', () => {
   const screen = opened(goTo(UI_Name_ActCompetition));
   server.reply(messages.COMPETITION_INFO, { race: { day: 2 } });
