@@ -6,6 +6,7 @@ import { fakeServer } from '@/session/line/testing';
 import { goTo } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
 import { freshGame, saidAtOnce } from '@/ui/testing';
+import * as games from './games/messages';
 import * as paid from './paid/messages';
 import * as seasonal from './seasonal/messages';
 import * as welfare from './welfare/messages';
@@ -93,10 +94,10 @@ test.each<[known: string, open: () => screens.View | null, answer: (server: Serv
     (server) => server.reply(seasonal.CARNIVAL_INFO, { carnival: { day: 3 } }),
   ],
   [
-    '雄兵悍将',
+    '排名越靠前,奖励越多,活动结束由邮件发放',
     () => goTo(screens.UI_Name_ActCompetition),
     (server) => {
-      server.reply(seasonal.COMPETITION_INFO, { race: { day: 1 } });
+      server.reply(seasonal.COMPETITION_INFO, { race: { day: 7 } });
       const top = [{ name: '子龙', pid: 7, value: 102 }];
       server.reply(seasonal.CMD_ACT_OPENSER_RANK, { top, own: { rank: 3, value: 87 }, isComplete: true });
     },
@@ -113,6 +114,16 @@ test.each<[known: string, open: () => screens.View | null, answer: (server: Serv
       const first = { rank: 1, pname: '子龙', svrname: '1区', score: 9, head: { type: 1, src: 1411311 }, vip: 0 };
       server.reply(seasonal.SPENDING_INFO, { spending: { ranks: [first], myrank: 1, myscore: 9 } });
     },
+  ],
+  [
+    '点将令',
+    () => goTo(screens.UI_Name_ActionHLZP_SHOP),
+    (server) => server.reply(games.CMD_ACT_HLZP_SHOP_INFO, { info: { itemcount: 300, shop: { 1: 1, 2: 2 } } }),
+  ],
+  [
+    '抽将30次可获得',
+    () => goTo(screens.UI_Name_ActionHLZP_SHOP2),
+    (server) => server.reply(games.CMD_ACT_HLZP_SHOP2_INFO, { info: { totaltimes: 75 } }),
   ],
 ])('far from the server "%s" is said at once, at each visit, and nothing is taken back', (known, open, answer) => {
   for (let visit = 1; visit <= 2; visit++) {

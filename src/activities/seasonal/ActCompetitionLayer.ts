@@ -133,8 +133,8 @@ export class ActCompetitionLayer extends EventDialog {
   }
 
   protected override get details() {
-    const tags = this.curDayIndex < 0 ? this.list_day.cells.map(({ img_tag }) => img_tag) : [];
-    return [...tags, ...this.list_rank.list.cells.flatMap(({ holding }) => holding), this.lab_rank, this.lab_num];
+    const days = this.curDayIndex < 0 ? [this.list_day] : [];
+    return [...days, ...this.list_rank.list.cells.flatMap(({ holding }) => holding), this.lab_rank, this.lab_num];
   }
 
   override init() {

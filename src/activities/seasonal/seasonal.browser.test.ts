@@ -56,10 +56,7 @@ test('while the holders of another day are awaited, only they are missing', () =
   const standing = { top: [], own: {}, isComplete: false };
   server.reply(messages.COMPETITION_INFO, { race: { day: 2 } });
   server.reply(messages.CMD_ACT_OPENSER_RANK, standing);
-  const isShown = () => [
-    screen.list_day.cellAt(1)?.img_tag.renderable,
-    screen.list_rank.list.cellAt(0)?.find('lab_name')?.renderable,
-  ];
+  const isShown = () => [screen.list_day.renderable, screen.list_rank.list.cellAt(0)?.find('lab_name')?.renderable];
   pass(10);
   expect(isShown()).toEqual([true, true]);
   screen.onSelect(2);

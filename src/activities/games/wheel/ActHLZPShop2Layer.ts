@@ -23,9 +23,9 @@ declare module '@/ui/screens' {
 
 /** The boxes for so many spins of the wheel. */
 export class ActHLZPShop2Layer extends PrizeWindow {
-  /** The answer settles the order too. */
   protected override get details() {
-    return [this.lab_tip, this.list_array.list];
+    const { cells } = this.list_array.list;
+    return [this.lab_tip, ...cells.flatMap(({ pro_task, btn_get, img_stamp }) => [pro_task, btn_get, img_stamp])];
   }
 
   override init() {
