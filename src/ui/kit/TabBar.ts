@@ -62,7 +62,8 @@ export class TabBar extends Box {
     for (const [at, tab] of this.tabs.entries()) tab.selected = at === index;
     this.onSelect?.(index);
     if (isFirst) this.showPanel();
-    else whenAnswered(this, () => this.showPanel());
+    // A panel may ask for itself.
+    else whenAnswered(this.panels[index] ?? this, () => this.showPanel());
   }
 
   private showPanel() {

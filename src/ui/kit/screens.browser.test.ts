@@ -98,6 +98,23 @@ test.each([
   expect(seen()).toEqual([...after, [false, true]]);
 });
 
+test('a panel that asks for itself comes in sight with its answer', () => {
+  const server = fakeServer();
+  const CMD_STANDING = command(2220, { outcomes: { done: 1, failed: 2 } });
+  const view = stage.add(new View());
+  const bar = view.add(new TabBar(['a', 'b'], { width: 200 }));
+  const panels = [0, 1].map(() => view.add(new View()));
+  bar.panels = panels;
+  bar.onSelect = (tab) => panels[tab]?.ask(CMD_STANDING, {});
+  const shownAfter = (ms: number) => [pass(ms), ...panels.map(({ visible }) => visible)].slice(1);
+  bar.select(0);
+  server.reply(CMD_STANDING, 'failed');
+  bar.select(1);
+  expect(shownAfter(100)).toEqual([true, false]);
+  server.reply(CMD_STANDING, 'done');
+  expect(shownAfter(10)).toEqual([false, true]);
+});
+
 test('the rows of another tab begin at the top, even if a finger has just set the last ones gliding', () => {
   const well = stage.add(new WellList(() => new Box({ width: 300, height: 50 }), { width: 300, height: 400 }));
   const rows = entries(40, 1);

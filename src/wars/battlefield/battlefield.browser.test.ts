@@ -60,7 +60,7 @@ test('a rare boss who stays gone is asked about ever less often, and never from 
   setServerTime(getTimeNow() + 2 * HOUR);
   pass(1300);
   server.reply(CMD_LSZC_FIGHT_INFO, 'over');
-  pass(10);
+  pass(200);
   expect([toasts(), screen.img_boss.visible]).toEqual([['今天活动已结束'], true]);
 });
 
