@@ -1,5 +1,6 @@
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { by, command, int32, json, part, push, repeated, silent, string, tail } from '@/core/net';
+import { isSessionLoaded } from '../gameData';
 import { apply, ask, listen, renew } from '.';
 import { assertPaymentDeclared } from './dispatch';
 import { fakeServer } from './testing';
@@ -59,6 +60,33 @@ test('what is asked anew keeps no taps, says nothing of a failure, and is due un
   expect([isDue(), heard]).toEqual([false, []]);
   question();
   expect(server.isAwaited()).toBe(true);
+});
+
+test('what is asked anew is asked for once more when the answer is lost, but not after the game has been left', () => {
+  vi.useFakeTimers();
+  onTestFinished(() => {
+    vi.useRealTimers();
+    isSessionLoaded.set(false);
+  });
+  const server = fakeServer();
+  const askedAfter = (ms: number) =>
+    [vi.advanceTimersByTime(ms), ...server.requests(CLAIM).map(({ id }) => id)].slice(1);
+  const renewed = (id: number) => {
+    let stop = () => {};
+    const isDue = renew(() => {
+      stop = ask(CLAIM, { id }, {});
+    });
+    return { isDue, stop };
+  };
+  isSessionLoaded.set(true);
+  renewed(1);
+  server.reply(CLAIM, 'failed');
+  renewed(2).stop();
+  const lost = renewed(3);
+  expect([askedAfter(3000), askedAfter(2000), lost.isDue()]).toEqual([[2, 3], [2, 3, 3], true]);
+  isSessionLoaded.set(false);
+  renewed(4);
+  expect(askedAfter(9000)).toEqual([2, 3, 3, 4]);
 });
 
 test('a payment begins on a tap, or from the answer to an order or to a question that says so', () => {
