@@ -31,7 +31,8 @@ export const HABITS = {
 };
 export type Habit = keyof typeof HABITS;
 
-const withoutTenth = (list: unknown[]) => list.filter((_, at) => at !== 9);
+/** An empty list may be null by now. */
+const withoutTenth = (list: unknown[] | null) => list?.filter((_, at) => at !== 9) ?? null;
 
 /** A document whose empty lists are null; it may be a text, as the login record is. */
 function withNulls(document: unknown): unknown {
@@ -52,7 +53,11 @@ const WORDINGS: { [habit in Habit]?: (body: Values, message: Message) => Values 
   },
   unnamed: (body, { id }) => (id === Command.CMD_SHOP_PAY ? { ...body, product: 0 } : body),
   gaps(body) {
-    const { listing, lines, total } = body as { listing?: { array: unknown[] }; lines?: unknown[]; total?: number };
+    const { listing, lines, total } = body as {
+      listing?: { array: unknown[] | null };
+      lines?: unknown[];
+      total?: number;
+    };
     if (listing) return { ...body, listing: { ...listing, array: withoutTenth(listing.array) } };
     return lines && total !== undefined ? { ...body, lines: withoutTenth(lines) } : body;
   },
