@@ -281,4 +281,17 @@ describe('synthesis', () => {
     expect(batch.ranks.map(({ lab_num }) => lab_num.text)).toEqual(['0', '4', '2', '0', '0']);
     expect(batch.stepper.count).toBe(0);
   });
+
+  test('a batch counts nothing as gone while the materials of another tab are awaited', () => {
+    const batch = opened(goTo('MixBatchLayer', 1));
+    const counted = (num: number) =>
+      server.reply(CMD_BAG_HERO_LVUP, { kind: 5, total: 1, entries: [{ quality: 1, num }] });
+    const count = () => batch.ranks[0]?.lab_num.text;
+    counted(14);
+    tap(batch.tab_batch.tabs[0]);
+    pass(1500);
+    expect(count()).toBe('14');
+    counted(7);
+    expect(count()).toBe('7');
+  });
 });

@@ -13,7 +13,7 @@ import { PriceButton } from '@/ui/kit/PriceButton';
 import { Stepper } from '@/ui/kit/Stepper';
 import { TabBar } from '@/ui/kit/TabBar';
 import { describeReward, showBuySilver, showDrawnRewards } from '@/ui/rewards';
-import { Dialog, screen, UI_Name_MixBatch, whenAnswered } from '@/ui/screens';
+import { Dialog, screen, UI_Name_MixBatch, whenListed } from '@/ui/screens';
 import { ALTAR } from '../art';
 import { Scene } from '../Scene';
 import { CMD_MIX_DATA, CMD_RUNE_MIX, CMD_RUNE_MIX_NUM } from './messages';
@@ -104,7 +104,7 @@ export class MixBatchLayer extends Dialog {
       this.selectStar(1);
     };
     this.owned.clear();
-    whenAnswered(this, () => this.selectStar(1));
+    whenListed(this, () => this.selectStar(1));
     if (tab === PAPER_TAB) {
       const byQuality = ({ id, num }: { id: number; num: number }) => ({ quality: paperQuality(id), num });
       this.ask(CMD_RUNE_MIX_NUM, {}, { done: ({ papers }) => take(papers.map(byQuality)), failed: showError });

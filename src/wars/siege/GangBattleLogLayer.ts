@@ -25,7 +25,7 @@ import {
   UI_Name_GangBattleFight,
   UI_Name_GangBattleLog,
   UI_Name_GangBattleResult,
-  whenAnswered,
+  whenListed,
 } from '@/ui/screens';
 import { type DuelEntry, type Duellist, LOG_TYPE } from './messages';
 import { MODES, type Mode } from './modes';
@@ -137,7 +137,7 @@ export class GangBattleLogLayer extends Dialog {
     list.onEnd = () => this.shown?.more();
     this.tab_log.onSelect = () => {
       if (this.shown?.entries.length === 0) this.shown.more();
-      whenAnswered(this, () => {
+      whenListed(this, () => {
         this.updateUI();
         list.scrollToIndex(0);
       });

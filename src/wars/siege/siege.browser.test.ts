@@ -140,11 +140,13 @@ test('the map leads to the front at first and with news, but not after a refused
 
 test('each tab of the records pages by its own total, also after an error', () => {
   const server = fakeServer();
-  const { tab_log, lst_log } = opened(popUp('GangBattleLogLayer'));
+  const { tab_log, lst_log, img_title } = opened(popUp('GangBattleLogLayer'));
   const side = { name: '甲', lv: 1, head: '', vip: 0, unionname: '桃园' };
   const duels = (count: number) => range(1, count).map((): DuelEntry => ({ att: side, def: side, att_result: 'WIN' }));
   server.reply(home.log, { type: 0, total: 45, entries: duels(20) });
   tab_log.select(1);
+  pass(1500);
+  expect([img_title.visible, lst_log.list.length]).toEqual([true, 20]);
   server.reply(home.log, { type: 1, total: 5, entries: duels(5) });
   lst_log.list.onEnd?.();
   tab_log.select(0);
