@@ -37,6 +37,9 @@ export function openInTurn(kind: Newcomer, open: () => void, isDue = () => true)
   });
 }
 
+/** Whether one of the kind waits for its turn. */
+export const isComing = (kind: Newcomer) => waiting.get().some((turn) => turn.kind === kind);
+
 /** One in a frame, since it may be in the way of all others. */
 function openNext(elapsed: number) {
   const next = isInPlay.get() && waiting.get().find((turn) => turn.isDue() && !mustWait(turn, elapsed));

@@ -20,10 +20,12 @@ import {
   layerIsInStage,
   UI_Name_ChangeNameNew,
   UI_Name_FreeVip,
+  UI_Name_LevelUp,
   UI_Name_newGuide,
   UI_Name_QQLive,
   UI_Name_Summon,
 } from '@/ui/screens';
+import { isComing } from '@/ui/turns';
 import type { GuideRow } from '../tables';
 import { GuideView } from './GuideView';
 import { CMD_GUIDE, GUIDE_OP, type GuideRecord } from './messages';
@@ -46,7 +48,10 @@ const CLOSING_STORY = 1033;
 /** These are first shown as a fight begins, and again after it. */
 const WITHOUT_STORY = [400, 600, 1300, 1600];
 /** What the player's last step has brought him is still on its way, or on show. */
-const isSuccessShown = () => isWaiting() || inTheWayOf('lesson') !== undefined;
+const isSuccessShown = () => isWaiting() || isComing('level') || inTheWayOf('lesson') !== undefined;
+/** A new level is celebrated, or is about to be: the finger would lie over it. */
+const isLevelShown = () =>
+  layerIsInStage(UI_Name_LevelUp) !== null || (isComing('level') && inTheWayOf('level') === undefined);
 const LONGEST_SUCCESS_MS = 8000;
 const FIRST_RETRY_MS = 3000;
 const LONGEST_RETRY_MS = 30_000;
@@ -227,7 +232,7 @@ export class BeginnersGuide extends GuideView implements Guide {
   }
 
   protected override isAwaited() {
-    return this.isTelling || isAwaited(this.newTaskID);
+    return this.isTelling || isLevelShown() || isAwaited(this.newTaskID);
   }
 
   /** Follows `newTaskID` to its step; beyond the last one the guide is over. */

@@ -106,6 +106,28 @@ test('a new level and the guide never cover each other', () => {
   expect(shown()).toEqual([UI_Name_newGuide]);
 });
 
+test('a level that waits for its turn comes before the next story, and a tap shortens it', () => {
+  const { guide } = resumeAt(600);
+  isSessionLoaded.set(true);
+  setPlayerLvAndExp(3, 0);
+  guide.newTaskID = 601;
+  guide.CountData();
+  guide.Show();
+  pass(1100);
+  const shown = () => [UI_Name_newGuide, UI_Name_LevelUp].filter((name) => layerIsInStage(name) !== null);
+  expect([shown(), guide.isPointing]).toEqual([[UI_Name_LevelUp], false]);
+  tap(guide.img_bg);
+  pass(400);
+  expect(shown()).toEqual([UI_Name_newGuide]);
+  // On a slow line it comes during the story.
+  setPlayerLvAndExp(4, 0);
+  layerIsInStage(UI_Name_newGuide)?.close();
+  pass(1000);
+  expect([shown(), guide.isPointing, guide.ani_finger.alpha]).toEqual([[UI_Name_LevelUp], false, 0]);
+  pass(3000);
+  expect([shown(), guide.isPointing]).toEqual([[], true]);
+});
+
 test('the finger is out of sight until the answer has come that brings what it points at', () => {
   const { guide } = resumeAt(300);
   tap(guide.img_click);

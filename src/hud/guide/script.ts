@@ -167,5 +167,6 @@ export function passTapOn() {
   layerIsInStage(screens.UI_Name_FightWin)?.close();
   layerIsInStage(screens.UI_Name_FightWin2)?.close();
   layerIsInStage(screens.UI_Name_CityReward)?.close();
+  layerIsInStage(screens.UI_Name_LevelUp)?.closeDialog();
   summon()?.ceremony.skip();
 }
