@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { CMD_GANG_APPLY_DEAL, CMD_GANG_APPLY_LIST } from './alliance/messages';
+import { CMD_SW_FIGHT, CMD_SW_INFO } from './arena/tournament/messages';
 import { CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_ITEM_COUNT, CMD_BAG_ITEM_USE } from './core/bag/messages';
 import type { AnswerOf, CommandDefinition } from './core/net/messages';
 import { range } from './core/numbers';
@@ -69,6 +70,19 @@ const CASES = {
     const array = [{ pid: 1, name: '', head: '', vip: 0, level: 1, fight: 1 }];
     server.reply(CMD_GANG_APPLY_LIST, { listing: { array, end: 1, size: 1 } });
     return order(lst_items.list.cellAt(0)?.btn_ok, CMD_GANG_APPLY_DEAL, 'done');
+  },
+  'a fight for a place'() {
+    const ladder = opened(goTo('SwdkLayer'));
+    const rival = { pid: 1, code: 'a', rank: 1, name: '', besthero: '', level: 1, viplv: 0, fight: 1, sid: 1 };
+    server.reply(CMD_SW_INFO, { info: { rank: 2, array: [rival] }, attempts: { num: 3, buy: 0 } });
+    const lost = {
+      outcome: 'lost',
+      script: undefined,
+      rewards: [],
+      updates: [],
+      attempts: { num: 2, buy: 0 },
+    } as never;
+    return order(ladder.lst_heros.cellAt(0)?.btn_fight, CMD_SW_FIGHT, lost);
   },
   'the last of a stack'() {
     const bag = opened(goTo('BagLayer'));

@@ -4,6 +4,7 @@ import { type FightOf, fought } from '@/core/net';
 import { TEXT_ARENA_ERROR1 } from '@/core/texts';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Label } from '@/engine';
+import { renew } from '@/session/line';
 import { SHOPLAYER_TYPE } from '@/shop/goods/tabs';
 import { askHolding } from '@/ui/askHolding';
 import { says, showError, showTipLayer } from '@/ui/feedback';
@@ -68,6 +69,7 @@ export class SwdkLayer extends StageFrame {
   private ownRank = -1;
   /** After his fight the ladder leads back to the player, even if he stands where he stood. */
   private isBackFromFight = false;
+  private isInfoDue = () => false;
 
   constructor() {
     super({
@@ -123,6 +125,7 @@ export class SwdkLayer extends StageFrame {
   }
 
   private challenge(row: MightRow) {
+    if (this.isInfoDue()) return;
     if (attemptsOf(mightFights).held <= 0) return this.addTimes();
     const show = ({ outcome, script, rewards }: Fought) =>
       this.playFight(row, { won: outcome === 'won', script, rewards, onLeave: () => this.returnFromFight() });
@@ -131,7 +134,7 @@ export class SwdkLayer extends StageFrame {
 
   private returnFromFight() {
     this.isBackFromFight = true;
-    this.sendInfoCmd();
+    this.isInfoDue = renew(() => this.sendInfoCmd());
   }
 
   private offerSweep({ code }: MightRow) {
