@@ -18,7 +18,7 @@ import { Picker, TickPicker } from './Picker';
 import type { PageRequest } from './pagedList';
 import { RankingTabs, type Standings } from './RankingTabs';
 import { TabBar } from './TabBar';
-import { TabFrame } from './TabFrame';
+import { PageHost, TabFrame } from './TabFrame';
 import { WellList } from './WellList';
 
 beforeEach(freshGame);
@@ -68,13 +68,14 @@ test('a grid refills when little is left, ignores the pages of its last list, an
   expect(picker.lab_none.visible).toBe(true);
 });
 
+const CMD_ROWS = command(2220, { request: { tab: int32 }, outcomes: { done: 1, failed: 2 } });
+
 test.each([
   ['the next has its answer', 'done', [3, 1]],
   ['the next is refused', 'failed', [0, undefined]],
   ['the answer is lost', undefined, [0, undefined]],
 ] as const)('what a tab shows stays in sight until %s', (_when, outcome, after) => {
   const server = fakeServer();
-  const CMD_ROWS = command(2220, { request: { tab: int32 }, outcomes: { done: 1, failed: 2 } });
   const view = stage.add(new View());
   const picker = view.add(new Picker(GRID));
   const bar = view.add(new TabBar(['a', 'b'], { width: 200 }));
@@ -211,6 +212,21 @@ test('a page ends with its tab, and a locked tab tells why it stays shut', () =>
   tap(frame.tab_page?.tabs[2]);
   news.set(1);
   expect([drawn, screenNames()]).toEqual([['a0', 'b0', 'b1'], ['PromptBoardLayer']]);
+});
+
+test('a page that has been left takes no tap, though it stays in sight until the next has its answer', () => {
+  fakeServer();
+  const host = stage.add(new PageHost());
+  const left = new View();
+  const spend = vi.fn();
+  const button = left.add(new Box({ width: 100, height: 100 })).onTap(spend);
+  host.show(() => left);
+  tap(button);
+  const next = new View();
+  next.ask(CMD_ROWS, { tab: 1 }, {});
+  host.show(() => next);
+  tap(button);
+  expect([left.visible, next.visible, spend.mock.calls.length]).toEqual([true, false, 1]);
 });
 
 test('a ranking is asked for until it has come, and never shows under another tab', () => {
