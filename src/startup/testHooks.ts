@@ -243,9 +243,11 @@ export const game = {
     const careless: string[] = [];
     const used = new Set<Container>();
     const unusedIn = (node?: Container): Container[] =>
-      (node?.children ?? [])
-        .filter(({ visible }) => visible)
-        .flatMap((child) => [...(used.has(child) ? [] : [child]), ...unusedIn(child)]);
+      (node?.children ?? []).flatMap((child) => [
+        ...(child.visible && !used.has(child) ? [child] : []),
+        // Hidden pages come with their tabs.
+        ...unusedIn(child),
+      ]);
     // Some bring others, such as a tab its page.
     for (let nodes = unusedIn(nodeAt(screen)); nodes.length > 0; nodes = unusedIn(nodeAt(screen))) {
       for (const node of nodes) {
