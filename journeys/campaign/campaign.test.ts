@@ -45,6 +45,7 @@ test('a stage is won, a city is captured, and the battle goes on in the next', (
     expect(await game.screens()).not.toContain('CityMapLayer');
     await game.setPace(1);
     for (const name of CAPTURE_SCREENS) await game.passUntil(name);
+    await hearMusic(game, 'bgm_game');
     await game.waitForClosed('ChangeMapLayer');
     await expectWavesOn(game, /^并州-.+-1$/);
   }));

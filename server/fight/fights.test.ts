@@ -13,7 +13,7 @@ import { res } from '@/core/res';
 import { tableRows } from '@/core/tables';
 import { installTables } from '../../data';
 import { enemyId, general } from '../../data/roster';
-import { BOSS_TICKS, FEATURE_TICKS, IDLE_TICKS, STAGE_TICKS } from './balance';
+import { BOSS_TICKS, FEATURE_TICKS, IDLE_TICKS, MORALE_TICKS, STAGE_TICKS } from './balance';
 import { isDodged, plainDamage } from './blows';
 import { checkScript, landingsIn } from './checkScript';
 import type { BossRow } from './enemies';
@@ -187,9 +187,9 @@ test('damage follows the defence of the right kind, the kingdoms and the bonuses
 });
 
 test.each([
-  ['rallied fighter strikes harder', SKILL_EFFECT.RALLY, 4, 1],
-  ['weakened fighter strikes less hard', SKILL_EFFECT.WEAKEN, -4, -1],
-])('a %s, by the share that the skill tells and until it is over', (_, sideEffect, striker, sign) => {
+  ['rallied fighter strikes harder', SKILL_EFFECT.RALLY, 'e_buff', 4, 1],
+  ['weakened fighter strikes less hard', SKILL_EFFECT.WEAKEN, 'e_debuff', -4, -1],
+])('a %s, by the share that the skill tells and until it is over', (_, sideEffect, mark, striker, sign) => {
   const stats = { ...noStatistics(), atk: 1000, hp: 1e6, hit: BASIS };
   const captain = tableRows(res.Json.JSON_HeroData)
     .map(({ id }) => new Fighter({ ...stats, heroid: id, pos: 1 }, 1))
@@ -197,11 +197,16 @@ test.each([
   if (!captain) throw new Error('Nobody has such a skill');
   // Engines have no skills: but for his, all their blows are alike.
   const engine = { ...stats, heroid: heroOfKind(ATTACK_KIND.siege).id, pos: 4 };
-  const blows = landingsIn(duel([captain.stats, engine], [engine], () => 0.5).script)
-    .filter(({ kind, actor }) => kind === 'e_damage' && actor === striker)
-    .map(({ effect }) => -effect);
-  const [plain = 0, ...others] = blows.filter((blow, index) => blow !== blows[index - 1]);
-  expect(others.slice(0, 2)).toEqual([Math.round(plain * (1 + (sign * captain.skill.sideValue) / BASIS)), plain]);
+  const landings = landingsIn(duel([captain.stats, engine], [engine], () => 0.5).script);
+  const casts = landings.filter(({ kind, tar }) => kind === mark && tar === striker);
+  const blows = landings.filter(({ kind, actor }) => kind === 'e_damage' && actor === striker);
+  const damage = blows.map(({ effect }) => -effect);
+  const [plain = 0] = damage;
+  const changed = Math.round(plain * (1 + (sign * captain.skill.sideValue) / BASIS));
+  const isUnderIt = ({ tick }: { tick: number }) =>
+    casts.some((cast) => tick >= cast.tick && tick < cast.tick + MORALE_TICKS);
+  expect(damage).toContain(changed);
+  expect(damage).toEqual(blows.map((blow) => (isUnderIt(blow) ? changed : plain)));
 });
 
 test('a nimble target dodges more blows, but never more than every other one', () => {

@@ -228,7 +228,8 @@ describe('the history dungeon', () => {
     const fallen = script.unit.filter(({ pos, hp }) => pos > 0 && hp === 0).length;
     expect([star, display?.length, progress.stars]).toEqual([[3, 2, 2, 1, 1, 1][fallen], 4, [{ id: 101, star }]]);
     client.command('stars 1');
-    expect(client.succeed(CMD_ZSFB_FIGHT, { id: 101 }).display).toEqual([]);
+    const repeat = client.succeed(CMD_ZSFB_FIGHT, { id: 101 });
+    expect([repeat.display, repeat.progress.stars]).toEqual([[], [{ id: 101, star: FULL_STARS }]]);
     expect(enter('newcomer').ask(DUNGEON_INFO, {})).toEqual({ outcome: 'levelTooLow' });
   });
 
