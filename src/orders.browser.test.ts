@@ -73,7 +73,19 @@ const CASES = {
   },
   'a fight for a place'() {
     const ladder = opened(goTo('SwdkLayer'));
-    const rival = { pid: 1, code: 'a', rank: 1, name: '', besthero: '', level: 1, viplv: 0, fight: 1, sid: 1 };
+    const rival = {
+      pid: 1,
+      code: 'a',
+      rank: 1,
+      name: '',
+      head: '',
+      besthero: '',
+      level: 1,
+      viplv: 0,
+      offical: 0,
+      fight: 1,
+      sid: 1,
+    };
     server.reply(CMD_SW_INFO, { info: { rank: 2, array: [rival] }, attempts: { num: 3, buy: 0 } });
     const lost = {
       outcome: 'lost',

@@ -114,7 +114,7 @@ test('a level that waits for its turn comes before the next story, and a tap sho
   guide.CountData();
   guide.Show();
   pass(1100);
-  const shown = () => [UI_Name_newGuide, UI_Name_LevelUp].filter((name) => layerIsInStage(name) !== null);
+  const shown = () => ([UI_Name_newGuide, UI_Name_LevelUp] as const).filter((name) => layerIsInStage(name) !== null);
   expect([shown(), guide.isPointing]).toEqual([[UI_Name_LevelUp], false]);
   tap(guide.img_bg);
   pass(400);
