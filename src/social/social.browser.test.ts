@@ -280,6 +280,8 @@ test('mail goes on where its deletions leave it, without doubles and after a fai
   server.reply(CMD_EMAIL_REWARD, { unused: 0, ...tip, id: -1, failed: [2], rewards: [], updates });
   expect(toasts()).toEqual([expect.stringMatching(/^有邮件领取失败/)]);
   // One has come since the list was read, and was claimed with the rest.
+  tap(screen.btn_alldelete);
+  expect(server.requests(CMD_EMAIL_REMOVE)).toEqual([]);
   page(0, 49, true);
   expect([list.length, list.cellAt(0)?.find('lab_name')]).toEqual([50, expect.objectContaining({ text: '0' })]);
   tap(screen.btn_alldelete);

@@ -114,9 +114,9 @@ export class MailLayer extends Dialog {
   }
 
   private draw(mails: readonly MailRecord[]) {
-    this.lst_mail.fill(mails, (row, mail) => row.show(mail).onTap(() => this.receiveReward(mail), 'nothing'));
+    const draw = (row: MailRow, mail: MailRecord) => row.show(mail).onTap(() => this.receiveReward(mail), 'nothing');
+    this.lst_mail.fill(this.mailList.known, draw);
     this.lst_mail.height = this.mailList.isEmpty ? LIST_HEIGHT.alone : LIST_HEIGHT.aboveButtons;
-    this.lab_noMail.visible = this.mailList.isEmpty;
     this.lab_mailtip.visible = this.btn_alldelete.visible = this.btn_allreceive.visible = mails.length > 0;
     this.img_red.visible = mails.some(({ isReceive }) => !isReceive);
   }
@@ -136,6 +136,7 @@ export class MailLayer extends Dialog {
   }
 
   private allDelete() {
+    if (this.mailList.isOutdated) return;
     if (this.mailList.entries.some(({ isReceive }) => isReceive)) this.DeleteMail(ALL_MAIL);
     else showTipLayer(texts.TEXT_MAIL_INFO1);
   }

@@ -33,6 +33,7 @@ export class PagedList<Entry> {
   private complete = false;
   private pending: PageRequest<Entry> | undefined;
   private askedAt = 0;
+  private isRenewalDue = () => false;
 
   constructor(private readonly options: PagedListOptions<Entry>) {}
 
@@ -43,6 +44,11 @@ export class PagedList<Entry> {
   /** All up to where the next page begins: less than what is shown, while that is read anew. */
   get read() {
     return this.renewed ?? this.loaded;
+  }
+
+  /** Whether it is being read anew: what goes by all that is shown must not be ordered. */
+  get isOutdated() {
+    return this.renewed !== undefined && this.isRenewalDue();
   }
 
   /** True once the server has said that there is nothing: the time for an "empty" notice, and not before. */
@@ -97,7 +103,7 @@ export class PagedList<Entry> {
     this.pending = request;
     this.askedAt = performance.now();
     const fetch = () => askBy({ fillsList: true }, () => this.options.fetch(request));
-    if (this.renewed) renew(fetch);
+    if (this.renewed) this.isRenewalDue = renew(fetch);
     else fetch();
   }
 
