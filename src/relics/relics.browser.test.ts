@@ -71,7 +71,7 @@ test("a late count of one book's pages is not shown for the next", () => {
   server.reply(CMD_SEAL_INFO, { books: booksAt(11), activated: [] });
   tap(page.list_array.cellAt(1));
   server.reply(CMD_BAG_ITEM_COUNT, { count: 7 });
-  expect([page.lab_patchnum.text, page.prg_repair.text]).toEqual(['0', '0/192']);
+  expect([page.lab_patchnum.text, page.prg_repair.text]).toEqual(['', '0/192']);
   server.reply(CMD_BAG_ITEM_COUNT, { count: 9 });
   expect([page.lab_patchname.text, page.lab_patchnum.text]).toEqual(['黄石天书残卷：', '9']);
 });

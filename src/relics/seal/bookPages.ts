@@ -6,7 +6,7 @@ import { itemsOf } from '@/core/rewards';
 import { TIP_TYPE } from '@/core/tipTypes';
 import { Box, Label, List, Picture } from '@/engine';
 import { TipRedPoints } from '@/session';
-import { renew } from '@/session/line';
+import { IN_BACKGROUND, renew } from '@/session/line';
 import { getIsRedByKey } from '@/session/redPoints';
 import type { State } from '@/session/state';
 import { says, showError } from '@/ui/feedback';
@@ -95,14 +95,10 @@ export class RepairPage extends BookPage {
     btnAddClick(this.btn_repair, () => this.repair(REPAIR.once), 'again');
     btnAddClick(this.btn_allrepair, () => this.repair(REPAIR.all), 'once');
     this.watch(bookSelect, () => {
-      this.showPages(0);
+      this.showPages();
       this.askCount();
     });
     this.watchAll([bookSelect, heavenlyBooks], () => this.draw());
-  }
-
-  protected override get details() {
-    return [this.lab_patchnum];
   }
 
   private draw() {
@@ -129,17 +125,18 @@ export class RepairPage extends BookPage {
       CMD_BAG_ITEM_COUNT,
       { unused: 0, id: this.row.itemid },
       { done: ({ count }) => this.showPages(count), failed: showError },
+      IN_BACKGROUND,
     );
   }
 
-  private showPages(num: number) {
+  private showPages(num?: number) {
     if (!this.row) return;
-    const pages = itemsOf(this.row.itemid, num);
+    const pages = itemsOf(this.row.itemid, num ?? 0);
     this.cell.show(pages).fot_num.value = '';
     this.cell.onTap(() => showTipGoLayer(pages));
     this.lab_patchname.text = format(texts.TEXT_CGYX_INFO2, this.row.name);
     this.lab_patchnum.x = this.lab_patchname.x + this.lab_patchname.textWidth;
-    this.lab_patchnum.text = formatNum(num);
+    this.lab_patchnum.text = num === undefined ? '' : formatNum(num);
   }
 
   private repair(mode: number) {
