@@ -150,6 +150,11 @@ describe('friends', () => {
     tap(screen.img_deletefriend.list_friend.list.cellAt(2)?.chk_select);
     tap(screen.img_deletefriend.btn_delete);
     expect(server.requests(friends.CMD_FRIEND_DEL)).toEqual([{ codes: ['a', 'd', 'c'] }]);
+    server.reply(friends.CMD_FRIEND_APPLY_LIST, { page: {} });
+    server.reply(friends.CMD_FRIEND_LIST, { page: { total: 130, list } });
+    server.reply(friends.CMD_FRIEND_DEL, 'done');
+    const lengths = [screen.list_friend, screen.img_deletefriend.list_friend].map((well) => well.list.length);
+    expect([server.isAwaited(), lengths, server.requests(friends.CMD_FRIEND_LIST).length]).toEqual([false, [1, 1], 1]);
   });
 
   test('of all friends, only those without a gift get one, and only what waits is taken', () => {

@@ -84,8 +84,6 @@ export class FriendLayer extends FriendView {
     this.watch(TipRedPoints, () => {
       this.tab_friend.showRedPoints([getIsRed(TIP_TYPE.TYPE_FRIEND_GIFT), getIsRed(TIP_TYPE.TYPE_FRIEND_APPLY)]);
     });
-    // It also comes from a card above this screen, and does not say who is gone: until the list comes, no row is sure.
-    this.listen(messages.CMD_FRIEND_DEL, { done: () => this.askFriends() });
     this.tab_friend.panels = [this.img_frame1, this.img_frame2, this.img_frame3];
     this.tab_friend.onSelect = (index) => this.askTab(index);
     this.tab_friend.select(FRIENDLAYER_TYPE.TYPE_FRIEND);
@@ -126,14 +124,19 @@ export class FriendLayer extends FriendView {
     this.askList(messages.CMD_FRIEND_LIST, FRIEND_MAX, (page) => {
       this.showCount(page.total ?? 0);
       this.showFriends(listed(page).toSorted((a, b) => a.timeinfo.type - b.timeinfo.type));
-      if (this.img_deletefriend.visible) this.img_deletefriend.open(this.friendSortList);
     });
   }
 
-  private showFriends(friends: readonly FriendRecord[]) {
-    this.friendSortList = friends;
-    this.img_sendRed.visible = friends.some(isUngifted);
-    this.img_getRed.visible = friends.some(hasGift);
+  /** They have been deleted, perhaps on a card above this screen. */
+  dropFriends(codes: readonly string[]) {
+    this.showFriends(without(this.friendSortList, codes));
+    renew(() => this.askFriends());
+  }
+
+  private showFriends(friends: readonly FriendRecord[] | undefined) {
+    this.friendSortList = friends ?? [];
+    this.img_sendRed.visible = this.friendSortList.some(isUngifted);
+    this.img_getRed.visible = this.friendSortList.some(hasGift);
     this.list_friend.fill(friends, (row, friend) => {
       row.show(friend).offerGifts(
         friend,
@@ -142,6 +145,7 @@ export class FriendLayer extends FriendView {
       );
       btnAddClick(row.img_iconbg, () => popUp(UI_Name_FriendInfo, friend, UI_Name_Friend));
     });
+    if (this.img_deletefriend.visible) this.img_deletefriend.open(this.friendSortList);
   }
 
   private askApplicants() {

@@ -2,6 +2,7 @@
 import * as texts from '@/core/texts';
 import { type AskOptions, ask } from '@/session/line';
 import { says, showError } from '@/ui/feedback';
+import { layerIsInStage, UI_Name_Friend } from '@/ui/screens';
 import { CMD_FRIEND_APPLY, CMD_FRIEND_BANCHAT_ADD, CMD_FRIEND_DEL } from './messages';
 
 export function applyToFriends(codes: string[], options?: AskOptions) {
@@ -16,7 +17,10 @@ export function applyToFriends(codes: string[], options?: AskOptions) {
   ask(CMD_FRIEND_APPLY, { codes }, answers, options);
 }
 
-export const deleteFriends = (codes: string[]) => void ask(CMD_FRIEND_DEL, { codes }, { failed: showError });
+export function deleteFriends(codes: string[]) {
+  const done = () => layerIsInStage(UI_Name_Friend)?.dropFriends(codes);
+  ask(CMD_FRIEND_DEL, { codes }, { done, failed: showError });
+}
 
 export function blockPlayer(code: string) {
   const answers = {
