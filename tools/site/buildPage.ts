@@ -66,14 +66,23 @@ export async function buildPage(entry = GAME_PAGE): Promise<string> {
 
   const draft = join(home, `draft-${randomUUID()}`);
   await build(entry, draft);
-  // A second process may have built the same page meanwhile.
-  if (!existsSync(folder)) renameSync(draft, folder);
+  try {
+    renameSync(draft, folder);
+  } catch (error) {
+    // A second process may have built the same page meanwhile.
+    if (!existsSync(folder)) throw error;
+    rmSync(draft, { recursive: true });
+  }
   removeOldBuilds(home);
   return folder;
 }
 
 function removeOldBuilds(home: string) {
-  const builds = readdirSync(home).map((name) => join(home, name));
-  const newestFirst = builds.sort((a, b) => statSync(b).mtimeMs - statSync(a).mtimeMs);
-  for (const old of newestFirst.slice(KEPT_BUILDS)) rmSync(old, { recursive: true, force: true });
+  const builds = readdirSync(home).map((name) => {
+    const path = join(home, name);
+    // Another process may have renamed or removed it meanwhile.
+    return { path, time: statSync(path, { throwIfNoEntry: false })?.mtimeMs ?? 0 };
+  });
+  const newestFirst = builds.sort((a, b) => b.time - a.time);
+  for (const { path } of newestFirst.slice(KEPT_BUILDS)) rmSync(path, { recursive: true, force: true });
 }
