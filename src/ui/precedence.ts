@@ -42,6 +42,7 @@ const PRESENT = {
   fightInSight: () => gameData.map.battlePlay.get() && scene.gameLayer?.fightLayer.visible === true,
   drawer: () => Boolean(scene.gameLayer?.centerUI.openFolder) && msSinceTouch() < FORGOTTEN_MS.drawer,
   guide: isGuideAbove,
+  pointer: () => isGuideRunning() && scene.newTaskLay?.isPointing === true,
   question: unlessGuided(isOpen(screens.UI_Name_PromptBoard)),
   story: isOpen(screens.UI_Name_newGuide),
   /** A screen still plays out how something was won. */
@@ -81,8 +82,8 @@ const HEEDS = {
   gift: [...BUSY, 'finger'],
   unlock: [...BUSY, 'finger'],
   /** A quiet window may lie beneath it. It replaces the last of its kind, but a level and a VIP level come one by one. */
-  level: ['show', 'fightInSight', 'drawer', 'question', 'story', 'feast', 'vip', 'finger'],
-  vip: ['show', 'fightInSight', 'drawer', 'question', 'story', 'feast', 'level', 'finger'],
+  level: ['show', 'fightInSight', 'drawer', 'question', 'story', 'pointer', 'feast', 'vip', 'finger'],
+  vip: ['show', 'fightInSight', 'drawer', 'question', 'story', 'pointer', 'feast', 'level', 'finger'],
   /** Auto battle marches on behind a window, but would take an open drawer away. */
   fight: ['drawer', 'fingerInScene'],
   story: [...MARCH, 'drawer', 'finger'],

@@ -126,6 +126,13 @@ test('a level that waits for its turn comes before the next story, and a tap sho
   expect([shown(), guide.isPointing, guide.ani_finger.alpha]).toEqual([[UI_Name_LevelUp], false, 0]);
   pass(3000);
   expect([shown(), guide.isPointing]).toEqual([[], true]);
+  // Or even later.
+  setPlayerLvAndExp(5, 0);
+  pass(1000);
+  expect([shown(), guide.isPointing]).toEqual([[], true]);
+  tap(guide.img_click);
+  pass(1000);
+  expect([shown(), guide.isPointing]).toEqual([[UI_Name_LevelUp], false]);
 });
 
 test('the finger is out of sight until the answer has come that brings what it points at', () => {

@@ -28,6 +28,8 @@ export interface MainScene {
 export interface Guide {
   /** Unknown until the server's record has come. */
   readonly isComplete: boolean | undefined;
+  /** Its finger waits for a tap. */
+  readonly isPointing?: boolean;
   /** Plays a screen's story on the player's first visit. */
   showFirstEnter(name: string): void;
   /** Brings the guide's hint back after a fight and its popups. */
