@@ -1,7 +1,8 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { CMD_GANG_APPLY_DEAL, CMD_GANG_APPLY_LIST } from './alliance/messages';
 import { CMD_SW_FIGHT, CMD_SW_INFO } from './arena/tournament/messages';
 import { CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_ITEM_COUNT, CMD_BAG_ITEM_USE } from './core/bag/messages';
+import { feedback } from './core/feedback';
 import type { AnswerOf, CommandDefinition } from './core/net/messages';
 import { range } from './core/numbers';
 import { GANG_OFFICAL_TYPE } from './core/records';
@@ -47,6 +48,14 @@ function amongFriends(tab: number, list: typeof friends.CMD_FRIEND_LIST) {
   return screen;
 }
 
+function amongApplicants() {
+  gameData.game.gangOffical.set(GANG_OFFICAL_TYPE.TYPE_盟主);
+  const screen = opened(goTo('GangApplyLayer'));
+  const array = [{ pid: 1, name: '', head: '', vip: 0, level: 1, fight: 1 }];
+  server.reply(CMD_GANG_APPLY_LIST, { listing: { array, end: 1, size: 1 } });
+  return screen;
+}
+
 const CASES = {
   'a gift to a friend'() {
     const row = amongFriends(0, friends.CMD_FRIEND_LIST).list_friend.list.cellAt(0);
@@ -65,11 +74,10 @@ const CASES = {
     return order(row?.btn_remove, friends.CMD_FRIEND_BANCHAT_DEL, 'done');
   },
   'a new member'() {
-    gameData.game.gangOffical.set(GANG_OFFICAL_TYPE.TYPE_盟主);
-    const { lst_items } = opened(goTo('GangApplyLayer'));
-    const array = [{ pid: 1, name: '', head: '', vip: 0, level: 1, fight: 1 }];
-    server.reply(CMD_GANG_APPLY_LIST, { listing: { array, end: 1, size: 1 } });
-    return order(lst_items.list.cellAt(0)?.btn_ok, CMD_GANG_APPLY_DEAL, 'done');
+    return order(amongApplicants().lst_items.list.cellAt(0)?.btn_ok, CMD_GANG_APPLY_DEAL, 'done');
+  },
+  'a refusal of all applicants'() {
+    return order(amongApplicants().btn_clear, CMD_GANG_APPLY_DEAL, 'done');
   },
   'a fight for a place'() {
     const ladder = opened(goTo('SwdkLayer'));
@@ -129,7 +137,16 @@ const CASES = {
   },
 };
 
-test.each(Object.entries(CASES))('after %s nobody waits for what has changed, and none is given twice', (_, open) => {
+/** Their buttons go by what is asked for anew: until that has come, a tap can only wait, and the player sees it. */
+const GO_BY_THE_ANSWER = [
+  'a fight for a place',
+  'the strengthening of a whole set',
+  'a refining',
+  'the repair of a book',
+  'a step of the soldiers',
+];
+
+test.each(Object.entries(CASES))('after %s nobody waits for what changes, and none is given twice', (name, open) => {
   const { button, command, answer } = open();
   pass(1000);
   tap(button);
@@ -137,6 +154,9 @@ test.each(Object.entries(CASES))('after %s nobody waits for what has changed, an
   answer();
   expect(server.isAwaited()).toBe(false);
   pass(4000);
+  const spinner = vi.spyOn(feedback, 'showWaitingLayer');
   tap(button);
-  expect([server.requests(command), toasts()]).toEqual([[], []]);
+  const spins = spinner.mock.calls.length;
+  spinner.mockRestore();
+  expect([server.requests(command), toasts(), spins]).toEqual([[], [], GO_BY_THE_ANSWER.includes(name) ? 1 : 0]);
 });

@@ -1,9 +1,9 @@
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { CMD_REQUEST_AUTOBATTLE } from '@/campaign/messages';
 import { CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_ITEM_COUNT } from '@/core/bag/messages';
 import type { FormationEntry } from '@/core/heroes/records';
 import { type Box, type Label, stage } from '@/engine';
-import { gameData } from '@/session';
+import { gameData, isSessionLoaded } from '@/session';
 import { fakeServer } from '@/session/line/testing';
 import { InitRoleData, role, roleLayerIndex } from '@/session/lineUp';
 import { popUp } from '@/ui/kit/navigation';
@@ -127,6 +127,25 @@ describe('the advance page', () => {
     expect(server.requests(LVUP_HERO)).toEqual([{ uniqueid: 2, operation: 1, argument: 9 }]);
   });
 
+  test('the chosen material stays when the next one is asked for once more', () => {
+    vi.useFakeTimers({ toFake: ['setTimeout'] });
+    isSessionLoaded.set(true);
+    onTestFinished(() => {
+      vi.useRealTimers();
+      isSessionLoaded.set(false);
+    });
+    const advance = page('RoleExLayer', hero(1, MA_CHAO));
+    server.reply(CMD_BAG_HERO_LVUP, listing(hero(7, MA_CHAO)));
+    tap(advance.btn_jinJie);
+    server.reply(LVUP_HERO, { ...DONE, record: hero(1, MA_CHAO, { adv: 1 }), consumed: 7 });
+    advance.FlushCost(hero(9, MA_CHAO));
+    vi.advanceTimersByTime(4000);
+    for (const _ of server.requests(CMD_BAG_HERO_LVUP)) server.reply(CMD_BAG_HERO_LVUP, listing(hero(8, MA_CHAO)));
+    pass(3000);
+    tap(advance.btn_jinJie);
+    expect(server.requests(LVUP_HERO)).toEqual([{ uniqueid: 1, operation: 1, argument: 9 }]);
+  });
+
   test('a general who was given away reborn is used up only if the player has chosen him', () => {
     const advance = page('RoleExLayer', hero(2, ZHAO_YUN));
     const prize = hero(9, heroId(general('pangtong'), 2) + 1, { pos: -1 });
@@ -188,6 +207,9 @@ test('awakening never offers a used copy again, and its reversal closes with the
   server.reply(CMD_AWAKEN_UP, { unused: 0, record: { awaken: 1, heroid: MA_CHAO } });
   expect([role.get()[0]?.awaken, awakening.names.lab_curName.text]).toEqual([1, '马超+2·觉醒+1']);
   opened(layerIsInStage('RoleAdvShowLayer')).close();
+  pass(3000);
+  tap(awakening.btn_waken);
+  expect(toasts()).toEqual([]);
   server.reply(CMD_BAG_ITEM_COUNT, { count: 3 });
   server.reply(CMD_AWAKEN_NUM, 'failed');
   pass(3000);

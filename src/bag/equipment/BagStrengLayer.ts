@@ -7,7 +7,7 @@ import { Picture } from '@/engine';
 import { LVDOWN_EQUIP, LVUP_COST, LVUP_EQUIP, OPERATION } from '@/growth/messages';
 import { NOT_LOWERED } from '@/growth/refusals';
 import { gameData } from '@/session';
-import { ask, renew } from '@/session/line';
+import { ask, IN_BACKGROUND } from '@/session/line';
 import { lineUpHero } from '@/session/subject';
 import { showPromptBoard, showTipLayer } from '@/ui/feedback';
 import { Board, backdrop } from '@/ui/kit/Board';
@@ -77,9 +77,9 @@ export class BagStrengLayer extends Dialog {
 
   /** The master's price, if it lies beneath, is out of date by now. */
   override onClosed() {
-    const isDue = renew(() => ask(LVUP_COST, { uniqueid: lineUpHero().get().uniqueid }));
     const master = layerIsInStage(UI_Name_RoleEquipStreng);
-    if (master) master.isQuoteDue = isDue;
+    if (master) master.renewQuote();
+    else ask(LVUP_COST, { uniqueid: lineUpHero().get().uniqueid }, {}, IN_BACKGROUND);
   }
 
   private strengthen(uniqueid: number, levels: number) {

@@ -132,7 +132,7 @@ export class RoleEquipStrengLayer extends Dialog {
   );
   /** Whether the server has quoted a price yet. */
   realCost = false;
-  isQuoteDue = () => false;
+  private isQuoteDue = () => false;
   private costNum = 0;
   private kind: EQUIPMAKE_TYPE = EQUIPMAKE_TYPE.TYPE_STRENG;
   private readonly hero = lineUpHero();
@@ -190,9 +190,13 @@ export class RoleEquipStrengLayer extends Dialog {
       }
       this.figure.act();
       showTipLayer(texts.TEXT_EQUIP_QHCG);
-      this.isQuoteDue = renew(() => this.askQuote());
+      this.renewQuote();
     };
     this.ask(LVUP_AUTO, { uniqueid, cost: this.costNum, argument: NONE }, { ...NOT_STRENGTHENED, done });
+  }
+
+  renewQuote() {
+    this.isQuoteDue = renew(() => this.askQuote());
   }
 
   private askQuote() {

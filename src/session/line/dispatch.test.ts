@@ -1,4 +1,5 @@
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
+import { feedback } from '@/core/feedback';
 import { by, command, int32, json, part, push, repeated, silent, string, tail } from '@/core/net';
 import { isSessionLoaded } from '../gameData';
 import { apply, ask, listen, renew } from '.';
@@ -62,7 +63,7 @@ test('what is asked anew keeps no taps, says nothing of a failure, and is due un
   expect(server.isAwaited()).toBe(true);
 });
 
-test('what is asked anew is asked for once more when the answer is lost, but not after the game has been left', () => {
+test('of what is asked anew only a lost answer is asked for once more, and none after the game has been left', () => {
   vi.useFakeTimers();
   onTestFinished(() => {
     vi.useRealTimers();
@@ -71,22 +72,25 @@ test('what is asked anew is asked for once more when the answer is lost, but not
   const server = fakeServer();
   const askedAfter = (ms: number) =>
     [vi.advanceTimersByTime(ms), ...server.requests(CLAIM).map(({ id }) => id)].slice(1);
-  const renewed = (id: number) => {
+  const renewed = (...ids: number[]) => {
     let stop = () => {};
     const isDue = renew(() => {
-      stop = ask(CLAIM, { id }, {});
+      for (const id of ids) stop = ask(CLAIM, { id }, {});
     });
     return { isDue, stop };
   };
   isSessionLoaded.set(true);
-  renewed(1);
+  renewed(0, 1);
   server.reply(CLAIM, 'failed');
   renewed(2).stop();
   const lost = renewed(3);
-  expect([askedAfter(3000), askedAfter(2000), lost.isDue()]).toEqual([[2, 3], [2, 3, 3], true]);
+  const endWaitIn = vi.spyOn(feedback, 'closeWaitingLayerIn');
+  expect([askedAfter(3000), askedAfter(2000), lost.isDue()]).toEqual([[1, 2, 3], [1, 2, 3, 1, 3], true]);
+  // Whoever taps now need not wait for good.
+  expect(endWaitIn).toHaveBeenCalledOnce();
   isSessionLoaded.set(false);
   renewed(4);
-  expect(askedAfter(9000)).toEqual([2, 3, 3, 4]);
+  expect(askedAfter(9000)).toEqual([1, 2, 3, 1, 3, 4]);
 });
 
 test('a payment begins on a tap, or from the answer to an order or to a question that says so', () => {

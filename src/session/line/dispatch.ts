@@ -62,8 +62,8 @@ export interface AskOptions {
   byItself?: boolean;
   /** Its answer brings rows, and all around them is true without it. */
   fillsList?: boolean;
-  /** Gets whoever waits for the answer. */
-  askers?: Receiver[];
+  /** Gets each request that will be answered. */
+  sent?: OutgoingRequest[];
 }
 
 export const IN_BACKGROUND: AskOptions = { spinner: false };
@@ -167,7 +167,7 @@ export function request<C extends CommandDefinition>(
   handlers?: NoInfer<AskHandlers<C>>,
   options?: AskOptions,
 ): Receiver {
-  const { spinner = true, byItself = false, fillsList, askers } = { ...options, ...manner };
+  const { spinner = true, byItself = false, fillsList, sent } = { ...options, ...manner };
   // The player would not know what has gone wrong where he has asked for nothing.
   const asker = receiver(command, byItself && !spinner ? { ...handlers, failed: silent } : (handlers ?? {}));
   asker.isHisWish = spinner && !byItself;
@@ -180,15 +180,19 @@ export function request<C extends CommandDefinition>(
   // What the asker keeps for itself has gone with the last that asked.
   const keepsAnswer = handlers?.done !== undefined && handlers.done !== silent;
   asker.isNews = keepsAnswer || !told.get().has(asker.question);
-  if (isAnswered) askers?.push(asker);
-  sendMessage({
+  const outgoing: OutgoingRequest = {
     id: command.id,
     writeBody: (to) => writeRequest(to, command, body as Values),
     spinner: asker.stopsTaps,
     asker: isAnswered ? asker : undefined,
-  });
+  };
+  if (isAnswered) sent?.push(outgoing);
+  sendMessage(outgoing);
   return asker;
 }
+
+/** Whichever answer comes goes to whoever has asked. */
+export const sendAgain = (request: OutgoingRequest) => sendMessage(request);
 
 function register(table: ReceiversById, added: Receiver) {
   const receivers = table.get(added.definition.id) ?? new Set();
