@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { BagEntry, EquipEntry, RuneEntry } from '@/core/bag/entries';
-import { CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_ITEM_USE } from '@/core/bag/messages';
+import { CMD_BAG_HERO_LVUP, CMD_BAG_INFO, CMD_BAG_ITEM_USE, CMD_BAG_MATERIAL } from '@/core/bag/messages';
 import type { EquipRecord } from '@/core/heroes/records';
 import { range } from '@/core/numbers';
 import type { Box, Label } from '@/engine';
@@ -185,6 +185,11 @@ test('the master takes no price from a failure, sends no negative one, and follo
   server.reply(LVUP_AUTO, { ...DONE, record: equip.map((worn) => ({ ...worn, lv: 10 })) });
   expect([master.lab_title.text, role.get()[0]?.equip[5]]).toMatchObject(['已激活强化大师1级', { lv: 10 }]);
   expect(server.requests(LVUP_COST)).toEqual([{ uniqueid: 50 }]);
+  quote('done', 4000);
+  opened(popUp('BagStrengLayer', piece(1, { lv: 10 }))).close();
+  pass(400);
+  master.AutoStreng();
+  expect([server.requests(LVUP_COST).length, server.requests(LVUP_AUTO)]).toEqual([1, []]);
 });
 
 test('refining offers no material twice, and the step back closes with the last step', () => {
@@ -204,6 +209,29 @@ test('refining offers no material twice, and the step back closes with the last 
   server.reply(LVDOWN_EQUIP, { ...DONE, record: piece(1), refund: [] });
   pass(400);
   expect([layerIsInStage('BagBackLayer'), toasts()]).toEqual([null, ['装备退化成功']]);
+});
+
+test('a late answer for the piece that was refined before does not decide what this one uses up', () => {
+  const offer = (id: number) => server.reply(CMD_BAG_HERO_LVUP, { kind: 1, total: 1, entries: [piece(id)] });
+  const before = opened(popUp('BagRefineLayer', piece(1)));
+  offer(2);
+  before.ButtonRefine();
+  server.reply(LVUP_EQUIP, { ...DONE, record: piece(1, { adv: 1 }), consumed: 2 });
+  before.close();
+  const refine = opened(popUp('BagRefineLayer', piece(3)));
+  offer(4);
+  offer(5);
+  refine.ButtonRefine();
+  expect(server.requests(LVUP_EQUIP)).toEqual([{ uniqueid: 3, operation: 1, argument: 5 }]);
+});
+
+test('a late answer for the step before does not pay for one that takes cards', () => {
+  const refine = opened(popUp('BagRefineLayer', piece(1, { adv: 9 })));
+  server.reply(LVUP_EQUIP, { ...DONE, record: piece(1, { adv: 10 }), consumed: 9 });
+  server.reply(CMD_BAG_HERO_LVUP, { kind: 1, total: 1, entries: [piece(2)] });
+  server.reply(CMD_BAG_MATERIAL, { kind: 0, total: 0, entries: [] });
+  refine.ButtonRefine();
+  expect(server.requests(LVUP_EQUIP)).toEqual([{ uniqueid: 1, operation: 1, argument: -1 }]);
 });
 
 describe('synthesis', () => {

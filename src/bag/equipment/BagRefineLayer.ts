@@ -17,7 +17,7 @@ import { ChangeLines } from '@/ui/kit/ChangeLines';
 import { type Cost, CostRow } from '@/ui/kit/CostRow';
 import { LOOK } from '@/ui/kit/looks';
 import { popUp } from '@/ui/kit/navigation';
-import { Dialog, screen, UI_Name_BagBack, UI_Name_BagRefine, UI_Name_RoleRefine } from '@/ui/screens';
+import { Dialog, layerIsInStage, screen, UI_Name_BagBack, UI_Name_BagRefine, UI_Name_RoleRefine } from '@/ui/screens';
 import { pieceRow } from '../tables';
 import { refineChanges } from './changes';
 import { Forge, PieceLimit } from './Forge';
@@ -64,9 +64,12 @@ export class BagRefineLayer extends Dialog {
     this.subject = pieceSubject(this, record);
     btnAddClick(this.btn_refine, () => this.ButtonRefine(), 'once');
     btnAddClick(this.btn_back, () => this.buttonBack());
-    // The picker's first page fills an empty slot too.
+    // The picker's first page fills an empty slot too. Without a picker, it is an answer for the piece that was refined before.
     this.listen(CMD_BAG_HERO_LVUP, {
-      done: ({ entries: [first] }) => !this.material && first && 'equipid' in first && this.FlushCost(first),
+      done: ({ entries: [first] }) => {
+        const isPicking = layerIsInStage(UI_Name_RoleRefine) !== null;
+        if (isPicking && !this.material && first && 'equipid' in first) this.FlushCost(first);
+      },
     });
     this.watch(this.subject, (piece, before) => {
       this.draw(piece);
@@ -124,7 +127,10 @@ export class BagRefineLayer extends Dialog {
     const piece = this.subject.get();
     if (refineCosts(piece).takesPiece) {
       const query = { kind: MIX_TYPE.TYPE_EQUIP, quality: pieceRow(piece)?.quality ?? 0, except: [piece.uniqueid] };
-      askFirstMaterial(this, query, (material) => this.material ?? this.FlushCost(material));
+      askFirstMaterial(this, query, (material) => {
+        // By now the piece may be at another step, which takes cards instead.
+        if (!this.material && this.subject.get() === piece) this.FlushCost(material);
+      });
     } else if (refined(piece)) {
       askItems(this, (items) => {
         this.items = items;
