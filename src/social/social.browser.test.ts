@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { CMD_GANG_PATROL_EVENT } from '@/alliance/patrol/messages';
 import { PUSH_CHAT } from '@/core/messages';
 import { range } from '@/core/numbers';
@@ -249,6 +249,12 @@ describe('friends', () => {
     ]);
   });
 
+  test('a card from elsewhere offers friendship only to whom it knows to be no friend', () => {
+    const answer = () => server.reply(friends.CMD_FRIEND_ISFRIEND, { isFriend: true });
+    const card = popUp(screens.UI_Name_FriendInfo, friend('a', 0), screens.UI_Name_Chat);
+    expect(saidAtOnce(card, answer)).toContain('a');
+  });
+
   test('the answer to a card is told after it has closed', () => {
     tap(opened(popUp(screens.UI_Name_FriendInfo, friend('a', 0), screens.UI_Name_Chat)).btn_banchat);
     pass(1000);
@@ -298,6 +304,24 @@ test('mail goes on where its deletions leave it, without doubles and after a fai
   list.scrollTo({ y: 0 });
   list.scrollTo({ y: Infinity });
   expect([list.length, server.requests(CMD_EMAIL_LIST)]).toEqual([50, [{ start: 50, end: 100 }]]);
+});
+
+test('read mail is deleted only once the list has shown what came with it, though its answer was lost', () => {
+  const screen = opened(goTo(screens.UI_Name_Mail));
+  const read = { ...mail(1), isReceive: true };
+  const answer = (...mails: MailRecord[]) => server.reply(CMD_EMAIL_LIST, { total: mails.length, ...tip, mails });
+  answer(read);
+  tap(screen.btn_allreceive);
+  server.reply(CMD_EMAIL_REWARD, { unused: 0, ...tip, id: -1, failed: [], rewards: [], updates: [] });
+  const later = performance.now() + 11_000;
+  vi.spyOn(performance, 'now').mockReturnValue(later);
+  tap(screen.btn_alldelete);
+  const asked = [server.requests(CMD_EMAIL_REMOVE), server.requests(CMD_EMAIL_LIST).length];
+  vi.restoreAllMocks();
+  answer();
+  answer({ ...mail(2), isReceive: true }, read);
+  tap(screen.btn_alldelete);
+  expect([asked, server.requests(CMD_EMAIL_REMOVE)]).toEqual([[[], 2], [{ id: -1 }]]);
 });
 
 test('a letter that could give only a part shows what is left in it', () => {

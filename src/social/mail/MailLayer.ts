@@ -136,7 +136,7 @@ export class MailLayer extends Dialog {
   }
 
   private allDelete() {
-    if (this.mailList.isOutdated) return;
+    if (this.mailList.isOutdated()) return;
     if (this.mailList.entries.some(({ isReceive }) => isReceive)) this.DeleteMail(ALL_MAIL);
     else showTipLayer(texts.TEXT_MAIL_INFO1);
   }

@@ -46,9 +46,14 @@ export class PagedList<Entry> {
     return this.renewed ?? this.loaded;
   }
 
-  /** Whether it is being read anew: what goes by all that is shown must not be ordered. */
-  get isOutdated() {
-    return this.renewed !== undefined && this.isRenewalDue();
+  /**
+   * Whether it is being read anew: what goes by all that is shown must not be ordered. If an answer to that was lost, it is
+   * asked for again.
+   */
+  isOutdated() {
+    if (!this.renewed) return false;
+    if (!this.isRenewalDue()) this.reload();
+    return this.isRenewalDue();
   }
 
   /** True once the server has said that there is nothing: the time for an "empty" notice, and not before. */
