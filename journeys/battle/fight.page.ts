@@ -1,4 +1,6 @@
 // The page of fight.bench.ts. It stops the ticker and makes its own frames.
+// A fight writes no text, but the stage clears PixiJS of old ones, and so needs the part that makes them.
+import 'pixi.js/text';
 import { AnimatedSprite, Container } from 'pixi.js';
 import { FightLayer } from '@/battle/FightLayer';
 import { FIGHT_STATE } from '@/battle/kinds';
