@@ -55,13 +55,19 @@ test.each([
   expect(Object.fromEntries(shown)).toEqual(expected);
 });
 
-test('at each opening the hub shows its doors at once, and says nothing of the contest before its answer', () => {
-  for (let visit = 1; visit <= 2; visit++) {
-    const server = fakeServer();
-    const answer = () => server.reply(messages.CMD_TXDY_MAIN_INFO, { info: seasonIn('offseason', LAST_WINS) });
-    expect(saidAtOnce(goTo('TXDYMainLayer'), answer)).toContain('历届霸主');
-  }
-});
+test.each([
+  ['TXDYMainLayer', messages.CMD_TXDY_MAIN_INFO],
+  ['QFZBMainLayer', messages.CMD_QFZB_MAIN_INFO],
+] as const)(
+  'at each opening %s shows its doors at once, and says nothing of the contest before its answer',
+  (hub, main) => {
+    for (let visit = 1; visit <= 2; visit++) {
+      const server = fakeServer();
+      const answer = () => server.reply(main, { info: seasonIn('offseason', LAST_WINS) });
+      expect(saidAtOnce(goTo(hub), answer)).toContain('历届霸主');
+    }
+  },
+);
 
 test.each([
   ['group', 0, false, undefined],

@@ -111,6 +111,17 @@ describe('what spends or decides hears a tap only for what the player has seen',
     }
   });
 
+  test('what comes in sight only with an answer is new to him', () => {
+    const buy = put('buy', 'once');
+    buy.renderable = false;
+    pass(3000);
+    buy.renderable = true;
+    pass(250);
+    tapOn(buy);
+    expect(done).toEqual([]);
+    expect(tapEvery(0, () => buy)).toBe('buy');
+  });
+
   test('the second tap of a quick pair belongs to what the first has hit, and does nothing if that has gone', () => {
     const tapsAfterClosing = (pauses: number[], stake?: Stake, claim?: number) => {
       const popup = stage.add(new Box({ width: 640, height: 1136 }));

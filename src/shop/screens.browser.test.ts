@@ -13,7 +13,7 @@ import { fakeServer } from '@/session/line/testing';
 import { CMD_SUMMON_INFO, CMD_SUMMON_SUMMON } from '@/summon/messages';
 import { followLink, goTo } from '@/ui/kit/navigation';
 import * as screens from '@/ui/screens';
-import { freshGame, opened, pass, saidAtOnce, screenNames, tap, toasts } from '@/ui/testing';
+import { freshGame, opened, pass, saidAtOnce, screenNames, tap, toasts, wordsIn } from '@/ui/testing';
 import type { GoodsPanel } from './goods/GoodsPanel';
 import { CMD_SHOP_BUY } from './goods/messages';
 import { SHOPLAYER_TYPE } from './goods/tabs';
@@ -101,6 +101,20 @@ describe('summoning', () => {
 
   test('far from the server says at once what can be drawn, and the rest with the answer', () => {
     expect(saidAtOnce(goTo(screens.UI_Name_Summon), () => server.reply(CMD_SUMMON_INFO, { info }))).toContain('可获得');
+  });
+
+  test('after a draw the window tells what is left', () => {
+    const summon = opened(goTo(screens.UI_Name_Summon));
+    const told = () => [summon.tickets, summon.btn_summon1].map((part) => wordsIn(part).join(' '));
+    server.reply(CMD_SUMMON_INFO, { info });
+    const before = told();
+    tap(summon.btn_summon1);
+    server.reply(CMD_SUMMON_SUMMON, { kind: 1, drawn });
+    server.reply(CMD_SUMMON_INFO, { info: { ...info, heroitem: 24, herofree: 60 } });
+    expect([before, told()]).toEqual([
+      ['25', '抽卡1次\n免费'],
+      ['24', '抽卡1次'],
+    ]);
   });
 
   test.each(['played out', 'skipped', 'closed', 'left by the bottom menu'])(

@@ -118,24 +118,26 @@ export function opened<T>(screen: T | null): T {
   return screen;
 }
 
-/** All that can be read in it. */
-export function wordsIn(node: Container): string[] {
+/** Each text that can be read in it. */
+function textsIn(node: Container): [text: Container, words: string][] {
   if (!node.visible || !node.renderable) return [];
-  if ('text' in node && node.text) return [String(node.text)];
-  return node.children.flatMap(wordsIn);
+  return 'text' in node && node.text ? [[node, String(node.text)]] : node.children.flatMap(textsIn);
 }
 
-/** What a window says before its first answer. Fails if it then takes back any of it. */
+/** All that can be read in it. */
+export const wordsIn = (node: Container) => textsIn(node).map(([, words]) => words);
+
+/** What a window says before its first answer. Fails if it then takes back any of it, even where another text says the same. */
 export function saidAtOnce(view: Container | null, answer: () => void) {
   if (!view) throw new Error('The screen is not open');
   pass(400);
-  const said = wordsIn(view);
+  const said = textsIn(view);
   answer();
   pass(10);
-  const now = wordsIn(view);
-  const takenBack = said.filter((words) => !now.includes(words));
-  if (takenBack.length > 0) throw new Error(`Taken back: ${takenBack.join(', ')}`);
-  return said;
+  const now = new Map(textsIn(view));
+  const takenBack = said.filter(([text, words]) => now.get(text) !== words);
+  if (takenBack.length > 0) throw new Error(`Taken back: ${takenBack.map(([, words]) => words).join(', ')}`);
+  return said.map(([, words]) => words);
 }
 
 /** Bottom to top. */
