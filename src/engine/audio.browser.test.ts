@@ -37,6 +37,9 @@ function faintest() {
 }
 
 beforeAll(() => {
+  // A button that an earlier test has left on the stage would take the clicks, and click.
+  const cover = document.body.appendChild(document.createElement('div'));
+  cover.style.cssText = 'position: fixed; inset: 0; z-index: 1';
   vi.spyOn(window, 'fetch').mockImplementation(async (address) => {
     if (isLineCut) throw new TypeError('Failed to fetch');
     return new Response(String(address).match(/0\.\d/)?.[0]);
@@ -60,6 +63,7 @@ beforeAll(() => {
   });
   initAudio(click);
   return () => {
+    cover.remove();
     stopMusic();
     vi.restoreAllMocks();
   };
