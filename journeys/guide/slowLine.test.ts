@@ -25,6 +25,7 @@ function delayAnswers(delay: number) {
   WebSocket.prototype.send = function (frame) {
     askedAt = now;
     send.call(this, frame);
+    // Open since the login, it can be got hold of only as it sends.
     if (socket === this) return;
     socket = this;
     const { onmessage } = this;

@@ -314,10 +314,10 @@ test('read mail is deleted only once the list has shown what came with it, thoug
   tap(screen.btn_allreceive);
   server.reply(CMD_EMAIL_REWARD, { unused: 0, ...tip, id: -1, failed: [], rewards: [], updates: [] });
   const later = performance.now() + 11_000;
-  vi.spyOn(performance, 'now').mockReturnValue(later);
+  const time = vi.spyOn(performance, 'now').mockReturnValue(later);
   tap(screen.btn_alldelete);
   const asked = [server.requests(CMD_EMAIL_REMOVE), server.requests(CMD_EMAIL_LIST).length];
-  vi.restoreAllMocks();
+  time.mockRestore();
   answer();
   answer({ ...mail(2), isReceive: true }, read);
   tap(screen.btn_alldelete);

@@ -75,7 +75,7 @@ export class BagStrengLayer extends Dialog {
     });
   }
 
-  /** The master's price, if it lies beneath, is out of date by now. */
+  /** The price of the whole set is out of date by now. The master, if it lies beneath, asks for it itself, and waits. */
   override onClosed() {
     const master = layerIsInStage(UI_Name_RoleEquipStreng);
     if (master) master.renewQuote();
